@@ -75,6 +75,34 @@ public sealed class ProfileTests : HomeTest
         Assert.Contains("New name: Clara", Words(PopupConfirmRuby.instance?.Object));
     }
 
+    [Fact]
+    public void TheFreeChangeIsAskedAboutSoThatASlipOfTheKeysKeepsTheName()
+    {
+        MeetTheServer();
+        string? before = Name;
+        PopupUserProfile.Open();
+        Press("btnUpdate");
+        var window = Some(PopupChangeName.instance).Object;
+        Controls.Click(Part<TextField>("txtName"));
+        Frames(2);
+        Controls.Type("wwdd");
+        for (int returns = 0; returns < 2; returns++)
+        {
+            Assert.Equal(returns == 1, PopupGiveUp.IsOpen);
+            Controls.Tap(Key.Enter);
+            Seconds(1);
+        }
+        Assert.Equal((before, 0, false), (Name, Data.name_change_count, PopupGiveUp.IsOpen));
+
+        Press("btnUpdate");
+        Assert.Equal("New name: wwdd\n\nThe next change costs 100 rubies.", PopupGiveUp.instance?.Message);
+        Assert.Contains("The first change is free.", Words(window));
+        Click("m_BtnLeft");
+        PlayUntil(() => Words(window).Contains("100"));
+        Assert.Equal("wwdd", Name);
+        Assert.DoesNotContain("The first change is free.", Words(window));
+    }
+
     [Theory]
     [InlineData(0, 250)]
     [InlineData(1, 250)]
@@ -174,6 +202,7 @@ public sealed class ProfileTests : HomeTest
         button.Press();
         Seconds(1);
         if (PopupConfirmRuby.IsOpen) Press("BtnRuby");
+        if (PopupGiveUp.IsOpen) Press("m_BtnLeft");
         Seconds(2);
     }
 }

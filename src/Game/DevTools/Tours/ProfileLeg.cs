@@ -17,7 +17,8 @@ public sealed class ProfileLeg : GearTourLeg
         await tour.Open<PopupChangeName>("btnUpdate");
         Controls.Type("II");
         await Later.NextFrame();
-        await tour.Open<PopupUserProfile>("btnUpdate");
+        await tour.GiveUp("btnUpdate");
+        await tour.See<PopupUserProfile>();
         tour.Expect(DBHelper.GetPlayer()?.username != before, "a new name");
         await tour.Back();
 

@@ -44,9 +44,11 @@ public static partial class OfflineLogic
         if (hadName && DBHelper.GetPlayer() is { username: Texts.GuestName }) TakeNameBack(name, Texts.GuestName);
     }
 
+    /// <summary>The rubies that every change of name after the first costs.</summary>
+    public static int LaterRenamePrice => Math.Max(0, DBHelper.GetConfigInt("name_change_ruby"));
+
     /// <summary>The rubies that the player's next change of name costs.</summary>
-    public static int RenamePrice(DBGameData gameData) =>
-        gameData.name_change_count < 1 ? 0 : Math.Max(0, DBHelper.GetConfigInt("name_change_ruby"));
+    public static int RenamePrice(DBGameData gameData) => gameData.name_change_count < 1 ? 0 : LaterRenamePrice;
 
     static RedeemGiftCodeResponse Redeem(string code, OfferData? gift) => Operation(gameData =>
     {

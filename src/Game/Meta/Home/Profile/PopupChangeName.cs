@@ -25,7 +25,6 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
         _onNameChange = onNameChange;
         txtName.Text = CurrentName == Texts.GuestName ? "" : CurrentName;
         Show();
-        m_FreeHint.SetActive(DBHelper.CurrentGameData.name_change_count < 1);
         btnUpdate.Show(Cost);
     }
 
@@ -49,13 +48,31 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
         return true;
     }
 
+    // The price changes while the new name is on its way, and the hint with it.
+    protected override void OnCreate() => btnUpdate.Drawn += _ => m_FreeHint.SetActive(DBHelper.CurrentGameData.name_change_count < 1);
+
     static Deal Cost() => Rubies > 0 ? Price.Ruby(Rubies) : Price.Free;
 
-    Sale SaleOf(string name) => new(Cost, _ => Rename(name))
+    // Return comes easily, and the name that it sent by mistake would cost rubies to mend.
+    static Task<bool>? AskBeforeFree(Deal deal, string title)
     {
-        Name = $"{Texts.Of("Settings/name_change_title")}: {Markup.Neutral(name)}",
-        Present = _ => Task.CompletedTask,
-    };
+        int later = OfflineLogic.LaterRenamePrice;
+        if (deal.Price != Price.Free || later == 0) return null;
+
+        string question = $"{title}\n\n{Texts.Of("Settings/name_next_costs", later)}";
+        return PopupGiveUp.AskAsync(question, Texts.Of("Settings/rename"), keep: Texts.Of("Common/cancel"));
+    }
+
+    Sale SaleOf(string name)
+    {
+        string title = $"{Texts.Of("Settings/name_change_title")}: {Markup.Neutral(name)}";
+        return new(Cost, _ => Rename(name))
+        {
+            Name = title,
+            Confirm = deal => AskBeforeFree(deal, title),
+            Present = _ => Task.CompletedTask,
+        };
+    }
 
     async Task<BaseResponse?> Rename(string name)
     {
