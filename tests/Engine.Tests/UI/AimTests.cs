@@ -10,11 +10,12 @@ public class AimTests : CanvasTest
     [InlineData("", 0.1f, 0.4f, 0.7f)]
     [InlineData("", 0.6f, 0.6f, 1.2f)]
     [InlineData("", 0.7f, 0.7f, 0.7f)]
-    [InlineData("costs='ad'", 0.95f, 1.9f, 1.9f)]
-    [InlineData("costs='ad' endsSoon='true'", 0.6f, 3, 3)]
+    [InlineData("costs='ruby 5'", 0.95f, 1.9f, 1.9f)]
+    [InlineData("costs='ad'", 0.95f, null, 1.9f)]
+    [InlineData("costs='ad' endsSoon='true'", 0.6f, 3f, 3)]
     [InlineData("look='leave'", 0.95f, 1.9f, 1.9f)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]
-    public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float usedByKeys, float usedByPointer)
+    public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedByKeys, float usedByPointer)
     {
         foreach (bool byKeys in (bool[])[false, true])
         {
@@ -36,8 +37,16 @@ public class AimTests : CanvasTest
                 Press();
             }
 
+            if ((byKeys ? usedByKeys : usedByPointer) is { } seconds) Assert.Equal(seconds, Clock.RealTime - began, 0.11f);
+            else
+            {
+                // For an ad, an arrow has to lead there.
+                Assert.Equal(["Take"], m_Used);
+                Controls.Tap(Key.Down);
+                Frames();
+                Press();
+            }
             Assert.Equal(["Take", "Next"], m_Used);
-            Assert.Equal(byKeys ? usedByKeys : usedByPointer, Clock.RealTime - began, 0.11f);
             canvas.Destroy();
             m_Used.Clear();
 
@@ -218,7 +227,7 @@ public class AimTests : CanvasTest
         Tap(Key.Down);
         var page = Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Play" size="100" main="true" costs="token"/>""", """role="Dialog" """));
         var play = Named<Button>("Play");
-        play.Click += () => play.Costs = new("ad");
+        play.Click += () => play.Costs = new("ruby");
         for (int press = 0; press < 2; press++)
         {
             Seconds(3);

@@ -227,10 +227,13 @@ public sealed class GearTabTests : HomeTest
             Tap(Key.Enter);
             Seconds(0.2f);
         }
-        Assert.Equal((2, "btnFreeAdUpgrade", false), (sword.level, Focus.Selected?.Object.Name, PopupAd.IsOpen));
+        Seconds(2);
+        Tap(Key.Enter);
+        Seconds(0.5f);
+        Assert.Equal((2, true, false), (sword.level, Shown("btnFreeAdUpgrade") is not null, PopupAd.IsOpen));
         Assert.Equal(sword.uid, DBHelper.GetPlayerEquipment().weapon);
 
-        Seconds(1);
+        Tap(Key.Down);
         Tap(Key.Enter);
         Seconds(0.5f);
         Assert.True(PopupAd.IsOpen);

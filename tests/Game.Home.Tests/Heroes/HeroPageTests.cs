@@ -177,6 +177,27 @@ public sealed class HeroPageTests : HomeTest
     }
 
     [Fact]
+    public void HammeredEnterPaysTheLevelsInGoldAndNoneWithATokenButAnArrowLeadsThere()
+    {
+        Raise(level: 2);
+        Data.gold = DBHelper.GetHeroUpgradeAt(2)!.price;
+        State.hero_material = 1000;
+        State.skip_ads_token = 2;
+        DBHelper.GetAdUpgradeData("UpgradeHero").SetCumulativeNormalUpgrade(3);
+        Tap(Key.Down);
+        Open();
+        Seconds(2);
+        Hammer(presses: 5, every: 2);
+        Assert.Equal((3, 2, true), (Current.m_Level, State.skip_ads_token, Shows("m_BtnFreeAdLevelUp")));
+
+        for (int step = 0; step < 4; step++) Tap(Key.Down);
+        Assert.Equal("m_BtnFreeAdLevelUp", Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((4, 1), (Current.m_Level, State.skip_ads_token));
+    }
+
+    [Fact]
     public void TheLastAdUnlocksAndFromThenOnTheStoreSells()
     {
         DBHelper.SetHeroAdByNamecode("Ninja", OfflineLogic.GetMissingHeroAds(Ninja) - 1);

@@ -73,8 +73,13 @@ public static partial class Focus
         s_Found.RemoveAll(static control => !control.IsUsable);
     }
 
-    static Pressable? Main() => s_Found.FindLast(static control =>
-        control is Button { LeadsOn: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect));
+    static Pressable? Main() => s_Found.FindLast(static control => IsMain(control) && !TakesAd(control));
+
+    static bool IsMain(Pressable control) =>
+        control is Button { LeadsOn: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect);
+
+    // An ad, or the token that skips it, is taken only where an arrow has led, unless what it saves would be lost meanwhile.
+    static bool TakesAd(Pressable control) => control is Button { Costs.Currency: "ad", EndsSoon: false };
 
     // While a screen arrives, and where its list fills late, the mark may stand on something that is no place to begin.
     static Pressable? Wanted(Pressable instead)
@@ -116,15 +121,18 @@ public static partial class Focus
     static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
 
     // Where the marked control has gone from a page that stays, the player goes on from there.
-    static Pressable? First() => Main() ?? FirstOf(Choices());
+    static Pressable? First() => s_Found.FindLast(IsMain) ?? FirstOf(Choices());
 
     // Nobody finds himself without an arrow of his own on what takes something, leads away or shows only a tip, nor closes an offer by an
     // Enter that was meant for a gift before it. Where the only other answer loses something, the way back is what he is to find.
     static Pressable? FirstFree()
     {
-        var first = Main() ?? FirstOf(Choices().Where(static control =>
-            IsFree(control) && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)));
-        return first is Button { Back: true } && Choices().Any(static control => control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true }))
+        // Where the way on takes an ad, a press that was meant for it uses nothing else either.
+        bool isForAd = s_Found.Exists(IsMain);
+        var first = Main() ?? FirstOf(Choices().Where(control => IsFree(control) && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)
+            && (!isForAd || control is Button { ComesFirst: true })));
+        return first is Button { Back: true } && Choices().Any(static control =>
+            control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true }))
             ? null
             : first;
     }

@@ -228,7 +228,8 @@ public static partial class Focus
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
     static Pressable? Marked() =>
-        IsShown && Selected is { IsUsable: true } marked && !HasBegunToSpend(marked) && (Canvas.Reaches(marked.Rect) || IsComing(marked))
+        IsShown && Selected is { IsUsable: true } marked && !HasBegunToSpend(marked) && (marked != s_Suggested || !TakesAd(marked))
+            && (Canvas.Reaches(marked.Rect) || IsComing(marked))
             ? marked
             : null;
 
