@@ -98,9 +98,10 @@ public sealed class DailyStartTests : HomeTest
     }
 
     [Fact]
-    public void WhoComesBackFromTheDaysRaidByKeysFindsAMark()
+    public void WhoComesBackFromTheDaysRaidByKeysFindsAFreeTryAndNothingElseThatStarts()
     {
-        Clear(worlds: 12);
+        Data.level = 60;
+        Clear(worlds: 32);
         foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
         Renew();
         State.boss_raid_play_time--;
@@ -110,7 +111,13 @@ public sealed class DailyStartTests : HomeTest
         DailyEventDoor.GoTo(DailyEventCategory.BossRaid);
         Seconds(2);
         Assert.True(Focus.IsShown);
-        Assert.False(Focus.Selected is null or Button { Costs.Currency: "ad" } or Button { Spends: true }, $"{Focus.Selected}");
+        Assert.True(Focus.Selected is Button { Costs.Currency: "try" }, $"{Focus.Selected}");
+
+        State.gold_mine_play_time = 0;
+        DailyEventDoor.GoTo(DailyEventCategory.BossRaid);
+        Seconds(1);
+        Hammer(presses: 6, every: 1.2f);
+        Assert.False(InGameManager.IS_TO_GAME);
     }
 
     static void Renew()

@@ -65,12 +65,13 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         PutFirst(card.Object);
     }
 
-    // Where that card has no free try left, as after the day's raid, the others in view have their turn.
+    // Where that card has no try left, as after the day's raid, the others' free ones have their turn, but nothing that takes stamina.
     void PutFirst(SceneObject? chosen)
     {
         var buttons = dailyEventScroll.Object.GetAllInChildren<Button>();
         bool hasTry = chosen is not null && buttons.Exists(button => IsTry(button) && button.Object.IsWithin(chosen));
-        foreach (var button in buttons) button.ComesFirst = chosen is not null && IsTry(button) && (!hasTry || button.Object.IsWithin(chosen));
+        foreach (var button in buttons)
+            button.ComesFirst = chosen is not null && IsTry(button) && (hasTry ? button.Object.IsWithin(chosen) : button.Costs.Currency == "try");
 
         static bool IsTry(Button button) => button.Costs is { IsNone: false, Currency: not "ad" } && !button.Spends;
     }
