@@ -51,6 +51,29 @@ public sealed class PatrolTests : HomeTest
     }
 
     [Fact]
+    public void HammeredEnterClaimsAndLeavesTheHeroesWhereTheyAre()
+    {
+        Clear(worlds: 1);
+        GoHome();
+        TurnOffersAway();
+        Patrol.last_receive = MyTimeManager.Now.AddHours(-5);
+        Tap(Key.Down);
+        PopupPatrol.Open();
+        Seconds(1);
+        string[] heroes = [.. PatrolUtils.Deployed];
+        Hammer(presses: 12, every: 1.2f);
+        Assert.Equal((1, false), (Patrol.count_claim_normal, PopupPatrolAssignHero.IsOpen));
+
+        PopupPatrolAssignHero.getInstance().Show(DBHelper.GetCurrentHero());
+        Seconds(1);
+        Hammer(presses: 3, every: 1.2f);
+        Assert.Equal(heroes, PatrolUtils.Deployed);
+        Tap(Key.Down);
+        Tap(Key.Enter);
+        Assert.NotEqual(heroes, PatrolUtils.Deployed);
+    }
+
+    [Fact]
     public void QuickPatrolsCostTheirPriceRunOutAndLeaveTheClockAlone()
     {
         var since = Patrol.last_receive;

@@ -50,6 +50,7 @@ public sealed class PopupAssignHero : SingletonPopup<PopupAssignHero>
 
         card.SetHeroData(hero);
         card.SetImgPatrol(placed);
+        card.SetChangesTeam();
         card.m_OnClickHeroItem = clicked => OnClickHeroItemDel?.Invoke(clicked);
         if (placed) m_DeployingItemHero = card;
     }

@@ -98,6 +98,7 @@ public sealed class ArenaFormationHeroItem : Component
         m_HeroModel = hero;
         m_ItemHero.SetHeroData(hero);
         if (hero is null) m_ItemHero.SetAddHero();
+        m_ItemHero.SetChangesTeam();
         m_ItemHero.m_OnClickHeroItem = _ => OnClickItem();
     }
 

@@ -128,6 +128,7 @@ public sealed class EndlessMode : EventCard
     void ShowPlace(ItemHero card, HeroModel? hero, ShopOrder? forSale)
     {
         card.SetHeroData(hero);
+        card.SetChangesTeam();
         card.m_OnClickHeroItem = OnClickAddHero;
         if (hero is not null) return;
 

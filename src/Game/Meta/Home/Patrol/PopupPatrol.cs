@@ -153,6 +153,7 @@ public sealed class PopupPatrol : SingletonPopup<PopupPatrol>
     {
         card.SetHeroData(hero);
         card.UpdatePatrolBonusRate(true);
+        card.SetChangesTeam();
         card.m_OnClickHeroItem = OnClickAddHero;
         if (hero is not null) return;
 

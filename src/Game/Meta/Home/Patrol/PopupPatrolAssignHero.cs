@@ -52,6 +52,7 @@ public sealed class PopupPatrolAssignHero : SingletonPopup<PopupPatrolAssignHero
         card.SetHeroData(hero);
         card.UpdatePatrolBonusRate(true);
         card.SetImgPatrol(IsDeployed(hero));
+        card.SetChangesTeam();
         card.m_OnClickHeroAva = OnClickHeroItem;
     });
 }

@@ -88,6 +88,9 @@ public sealed class ItemHero : AbstractItemUI
         Get<Button>()?.ComesFirst = isSelected;
     }
 
+    /// <summary>A press changes who goes along: the keys begin with something else.</summary>
+    public void SetChangesTeam() => Get<Button>()?.Costs = new("team");
+
     /// <summary>An empty place that a hero can take.</summary>
     public void SetAddHero() => ShowEmpty(m_AddHeroBG, "row/night");
 
