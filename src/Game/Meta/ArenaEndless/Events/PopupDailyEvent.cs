@@ -71,7 +71,10 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         var buttons = dailyEventScroll.Object.GetAllInChildren<Button>();
         bool hasTry = chosen is not null && buttons.Exists(button => IsTry(button) && button.Object.IsWithin(chosen));
         foreach (var button in buttons)
-            button.ComesFirst = chosen is not null && IsTry(button) && (hasTry ? button.Object.IsWithin(chosen) : button.Costs.Currency == "try");
+        {
+            button.ComesFirst = chosen is not null && IsTry(button)
+                && (hasTry ? button.Object.IsWithin(chosen) : button.Costs.Currency == "try");
+        }
 
         static bool IsTry(Button button) => button.Costs is { IsNone: false, Currency: not "ad" } && !button.Spends;
     }
