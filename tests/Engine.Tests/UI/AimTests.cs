@@ -245,6 +245,23 @@ public class AimTests : CanvasTest
     }
 
     [Fact]
+    public void WhoHasPlayedForNothingByKeysChoosesTheAdAnew()
+    {
+        Listen(Open("""<Button name="Play" size="100" main="true"/><Button name="Other" size="100" y="-200" costs="ruby 5"/>"""));
+        var play = Named<Button>("Play");
+        play.Click += () => play.Costs = new("ad");
+        Tap(Key.Down);
+        for (int press = 0; press < 3; press++)
+        {
+            Seconds(3);
+            Tap(Key.Enter);
+        }
+        Assert.Equal(["Play"], m_Used);
+        Tap(Key.Down, Key.Up, Key.Enter);
+        Assert.Equal(["Play", "Play"], m_Used);
+    }
+
+    [Fact]
     public void TheBackKeySaysYesToNoPriceUnseen()
     {
         Listen(Open("""<Button name="Stop" size="100" back="true" costs="round"/>""", """role="Dialog" """));
@@ -403,6 +420,38 @@ public class AimTests : CanvasTest
             Seconds(2);
         }
         Assert.Equal(isUsed, m_Used.Contains("Other"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OneClaimLeadsToTheNextWhereverTheListScrolls(bool staysUsable)
+    {
+        string rows = string.Concat(Enumerable.Range(0, 12).Select(row =>
+            $"""<Button name="Row{row}" size="100" look="{(row is 1 or 4 or 11 ? "claim" : "off")}" comesFirst="{row is 1 or 4 or 11}"/>"""));
+        var page = Listen(Open($"""<ScrollView size="300 500"><Column gap="10">{rows}</Column></ScrollView>""", """role="Dialog" """));
+        foreach (var button in page.GetAllInChildren<Button>())
+            button.Click += () => (button.Look, button.ComesFirst, button.Interactable) = ("off", false, staysUsable);
+        Tap(Key.Enter);
+        for (int press = 0; press < 5; press++)
+        {
+            Seconds(1);
+            Tap(Key.Enter);
+        }
+        Assert.Equal(["Row1", "Row4", "Row11"], m_Used.Take(3));
+
+        // Also back to what he has passed over by an arrow.
+        foreach (var button in page.GetAllInChildren<Button>()) button.Interactable = true;
+        var (passed, chosen) = (Named<Button>("Row2"), Named<Button>("Row9"));
+        passed.ComesFirst = chosen.ComesFirst = true;
+        passed.Look = chosen.Look = "claim";
+        for (int step = 0; step < 20 && Focus.WayTo(chosen) is { } way && way != Vector2.Zero; step++) Tap(way.Y > 0 ? Key.Up : Key.Down);
+        m_Used.Clear();
+        Tap(Key.Enter);
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.Equal(["Row9", "Row2"], m_Used);
+        ExpectError("There is no Picture");
     }
 
     SceneObject Listen(SceneObject canvas)

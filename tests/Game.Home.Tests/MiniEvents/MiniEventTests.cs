@@ -149,6 +149,21 @@ public sealed class MiniEventTests : HomeTest
     }
 
     [Fact]
+    public void ByKeysOneClaimLeadsToTheNextWhereverThePageScrolls()
+    {
+        Begin(MiniEventType.Monopoly);
+        var book = MiniEventQuestBook.Of(MiniEventType.Monopoly);
+        var (open, done) = (book.Today("easy")[0], book.Today("easy").Skip(1).Concat(book.Today("hard")).ToList());
+        foreach (var quest in done) book.Progress.SetDailyQuest(quest.questId, quest.value);
+        Tap(Key.Down);
+        PopupMonopoly.Open().ClickMissions();
+        Seconds(1);
+        Hammer(presses: done.Count + 4, every: 1.2f);
+        Assert.All(done, quest => Assert.True(book.Progress.IsDailyQuestClaimed(quest.questId), quest.variable));
+        Assert.False(book.Progress.IsDailyQuestClaimed(open.questId));
+    }
+
+    [Fact]
     public void WithoutTheServersTimeACardStandsThereAndOpensNothing()
     {
         State.SetUnlockedFeature(GameFeature.Monopoly);

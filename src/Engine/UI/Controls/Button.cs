@@ -47,7 +47,8 @@ public class Button : Pressable
             field = value;
             if (value.Currency is null || value.Currency == m_Currency) return;
             m_Currency = value.Currency;
-            TakesOtherSince = m_PaidWith is null || m_PaidWith == m_Currency ? float.MinValue : Clock.RealTime;
+            bool isAgreed = m_PaidWith is null ? m_Currency != "ad" : m_PaidWith == m_Currency;
+            TakesOtherSince = isAgreed ? float.MinValue : Clock.RealTime;
         }
     }
 

@@ -137,6 +137,19 @@ public static partial class Focus
             : first;
     }
 
+    // What waits out of sight in the list that he is using, or where it would begin with what is grey.
+    static Pressable? FurtherOn(Pressable? first)
+    {
+        if (first is Button { LeadsOn: true } or Button { ComesFirst: true }) return null;
+
+        var list = first is Button { IsGrey: true } ? first.Object.GetInParent<ScrollView>() : null;
+        list ??= s_UsedIn;
+        return list is not { IsLive: true }
+            ? null
+            : Choices().Where(control => control is Button { ComesFirst: true } && control.Object.GetInParent<ScrollView>() == list)
+                .MinBy(ReadingOrder);
+    }
+
     static bool IsFree(Pressable control) => control switch
     {
         Button { ComesFirst: true } => true,

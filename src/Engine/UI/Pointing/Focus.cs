@@ -20,6 +20,10 @@ public static partial class Focus
     // The last control that had the mark, though it may have gone.
     static Pressable? s_Last;
 
+    // The list in which he has last used something, and what he has last taken that waited for him.
+    static ScrollView? s_UsedIn;
+    static Pressable? s_Taken;
+
     // A game has taken the keys: it wants no mark, but the next dialog over it does.
     static bool s_PlaysByKeys;
 
@@ -159,6 +163,8 @@ public static partial class Focus
         if (!s_Aim.Press()) return;
 
         s_UsedAt = Clock.RealTime;
+        s_UsedIn = chosen.Object.GetInParent<ScrollView>() ?? s_UsedIn;
+        s_Taken = chosen is Button { ComesFirst: true } ? chosen : null;
         Use(chosen);
     }
 
@@ -182,7 +188,10 @@ public static partial class Focus
             return;
         }
         var marked = Marked();
-        if (marked is not null && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
+
+        // Where he has taken what waited, the same button may now be grey, or stand for another line that does not wait.
+        bool isTaken = marked is Button { ComesFirst: false, IsGrey: true } && marked == s_Taken;
+        if (marked is not null && !isTaken && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
 
         FindUsable();
         if (marked is null)
@@ -190,7 +199,8 @@ public static partial class Focus
             MarkFirst();
             if (Marked() is not null) s_CameUnasked = Clock.RealTime;
         }
-        else if ((Main() ?? Wanted(marked)) is { } wanted) Suggest(wanted, isNewHere: false);
+        else if (!isTaken && (Main() ?? Wanted(marked)) is { } wanted) Suggest(wanted, isNewHere: false);
+        else if (FurtherOn(marked) is { } waiting) GoOnTo(waiting, isNewHere: false);
     }
 
     // A key that steers may still be held when the steering ends, and its repeats must not choose buttons then.
@@ -201,10 +211,18 @@ public static partial class Focus
         s_PlaysByKeys = true;
     }
 
-    // No page moves under a player who has pressed no arrow.
+    // No page moves under a player who has pressed no arrow, but a list goes on to what is still to be taken there.
     static void MarkFirst()
     {
-        if (FirstFree() is { } first) Suggest(first, isNewHere: true);
+        var first = FirstFree();
+        if (FurtherOn(first) is { } waiting) GoOnTo(waiting, isNewHere: true);
+        else if (first is not null) Suggest(first, isNewHere: true);
+    }
+
+    static void GoOnTo(Pressable waiting, bool isNewHere)
+    {
+        Suggest(waiting, isNewHere);
+        waiting.Object.GetInParent<ScrollView>()?.Reveal(waiting.Rect);
     }
 
     // What comes first may also come later than the rest, and then takes the mark over. What is free needs only to have been on the screen; of
@@ -279,6 +297,8 @@ public static partial class Focus
         Game = null;
         IsShown = false;
         s_Suggested = s_Last = null;
+        s_UsedIn = null;
+        s_Taken = null;
         s_PlaysByKeys = s_ChoosesByPointer = false;
         s_Dialog = null;
         s_Aim.Forget();
