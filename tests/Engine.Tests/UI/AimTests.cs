@@ -405,6 +405,7 @@ public class AimTests : CanvasTest
     // The last gift is taken, and beside it are only what costs and what explains.
     [Theory]
     [InlineData("costs='ad'", false)]
+    [InlineData("costs='ad' comesFirst='true'", false)]
     [InlineData("costs='page'", false)]
     [InlineData("tells='true'", false)]
     [InlineData("", true)]

@@ -87,7 +87,7 @@ public static partial class Focus
         if (instead is Button { ComesFirst: true }) return null;
         if ((IsArriving || instead is Button { Tells: true } or Button { Back: true })
             && FirstFree() is { } first && Reluctance(first) < Reluctance(instead)) return first;
-        return s_Found.Find(static control => control is Button { ComesFirst: true } && Canvas.Reaches(control.Rect));
+        return s_Found.Find(static control => control is Button { ComesFirst: true } && !TakesAd(control) && Canvas.Reaches(control.Rect));
     }
 
     // What is scrolled out of sight counts as reached when its list is.
@@ -146,12 +146,13 @@ public static partial class Focus
         list ??= s_UsedIn;
         return list is not { IsLive: true }
             ? null
-            : Choices().Where(control => control is Button { ComesFirst: true } && control.Object.GetInParent<ScrollView>() == list)
-                .MinBy(ReadingOrder);
+            : Choices().Where(control => control is Button { ComesFirst: true } && IsFree(control) && !HasBegunToSpend(control)
+                && control.Object.GetInParent<ScrollView>() == list).MinBy(ReadingOrder);
     }
 
     static bool IsFree(Pressable control) => control switch
     {
+        _ when TakesAd(control) => false,
         Button { ComesFirst: true } => true,
         Button { Tells: true } => Canvas.TopDialog is { IsBubble: true },
         _ => control is not (Button { Spends: true } or Button { Takes: true }),
