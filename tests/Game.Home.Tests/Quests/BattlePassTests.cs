@@ -227,6 +227,24 @@ public sealed class BattlePassTests : HomeTest
     }
 
     [Fact]
+    public void TheSecondHelpingsOfAnEndedSeasonWaitUntilItsPageIsLeft()
+    {
+        int march = State.bp_season;
+        State.bp_token = Levels[4].token;
+        Levels.Take(4).ToList().ForEach(level => SetClaim(level, BPRewardType.Normal, 1));
+        Clock.Fake(s_March.AddMonths(2));
+        OpenPass();
+        Press(Box("boxRewardNormal"));
+        SeeThrough(() => PopupManager.Top is PopupBattlePass);
+        Assert.Equal((march, true), (State.bp_season, OffersReClaim(Levels[4], BPRewardType.Normal)));
+
+        Escape();
+        Seconds(1);
+        CheckAndResetBattlePass();
+        Assert.Equal(march + 2, State.bp_season);
+    }
+
+    [Fact]
     public void AnAdPaysOnlyWhenItIsWatchedAndTheDaysSkipsComeBackTomorrow()
     {
         State.bp_token = Levels[4].token;

@@ -85,6 +85,9 @@ public static partial class BattlePassUtils
     public static int CountPendingRewards(int season) =>
         DBHelper.GetListBPReward(season).Sum(level => Tracks.Count(type => CanClaim(level, type)));
 
+    public static bool OffersAnyReClaim(int season) =>
+        DBHelper.GetListBPReward(season).Exists(level => Tracks.Any(type => OffersReClaim(level, type)));
+
     public static void ResetBPReward(int season)
     {
         foreach (var level in DBHelper.GetListBPReward(season))

@@ -94,13 +94,16 @@ public static partial class BattlePassUtils
             .Select(boost => new EquipmentStat { m_StatType = Enum.Parse<ItemStatType>(boost.Key), value = boost.Value }),
     ];
 
-    /// <summary>Whether the ended season owes the player nothing. Its finished tasks count first, and can reach further prizes.</summary>
+    /// <summary>
+    /// Whether the ended season owes the player nothing. Its finished tasks count first, and can reach further prizes. What an ad would bring
+    /// once more is on offer until he leaves the page.
+    /// </summary>
     static bool IsSettled()
     {
         if (State.bp_season == NoSeason) return true;
         if (!IsFull && HasPendingTask(State.bp_season) && OfflineLogic.CountFinishedBPTasks().success <= 0) return false;
 
-        return !HasPendingReward(State.bp_season);
+        return !HasPendingReward(State.bp_season) && !(PopupBattlePass.IsOpen && OffersAnyReClaim(State.bp_season));
     }
 
     static bool RunsAt(DBBattlePassSeason row, DateTime time) => row.show > 0 && row.start_date <= time && time < row.end_date;
