@@ -81,12 +81,7 @@ public sealed class ArenaMatchTests : ArenaMatchTest
     {
         Open();
         GoTo(step);
-        Match.ShowSettings();
-        Frames(2);
-        Click("m_BtnForfeit");
-        Seconds(0.5f);
-        Click("m_BtnLeft");
-        PlayUntil(() => UIArenaMatchComplete.IsOpen, 5);
+        GiveUp();
 
         Seconds(12);
         Assert.Equal((0, false, false), (Assert.Single(Sent).is_win, InGameManager.IS_ON_GAME, InGameManager.IS_PAUSE));
@@ -100,12 +95,7 @@ public sealed class ArenaMatchTests : ArenaMatchTest
     {
         Open();
         AwaitFight();
-        Match.ShowSettings();
-        Frames(2);
-        Click("m_BtnForfeit");
-        Seconds(0.5f);
-        Click("m_BtnLeft");
-        PlayUntil(() => UIArenaMatchComplete.IsOpen, 5);
+        GiveUp();
 
         var place = Part<Rect>("btnContinue").CanvasCenter;
         Hammer(place, presses: 15, every: 0.1f);
@@ -218,6 +208,16 @@ public sealed class ArenaMatchTests : ArenaMatchTest
         Fell(Opponent);
         Seconds(1);
         if (step == Step.Curtain) PlayUntil(() => InGameManager.IS_ENDLESS_TRANSITIONING, 5);
+    }
+
+    void GiveUp()
+    {
+        Match.ShowSettings();
+        Frames(2);
+        Click("m_BtnForfeit");
+        Seconds(0.5f);
+        Click("m_BtnLeft");
+        PlayUntil(() => UIArenaMatchComplete.IsOpen, 5);
     }
 
     static SceneObject RoundBanner => Some(Match.m_ArenaGameUI.Object.FindBelow("m_RoundTextPanel"));
