@@ -4,6 +4,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
+using Gildrun.Meta.Home;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -78,6 +79,7 @@ public sealed class CrashTests : BattleTest
         KillHero();
         PlayUntil(() => PopupRevive.IsOpen);
         PopupRevive.getInstance().ClickRuby();
+        PopupConfirmRuby.getInstance().ClickContinueWithRuby();
         Assert.InRange(Data.ruby, 1, 999);
 
         CrashAndResume();

@@ -3,10 +3,10 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
 using Gildrun.UI;
 using SQLite;
-
 namespace Gildrun.Tests;
 
 public sealed class RunFlowTests : BattleTest
@@ -88,6 +88,7 @@ public sealed class RunFlowTests : BattleTest
         Assert.False(PopupPerkLevelUp.IsOpen);
 
         PopupRevive.getInstance().ClickRevive();
+        PopupConfirmRuby.getInstance().ClickContinueWithRuby();
         PlayUntil(() => PopupPerkLevelUp.IsOpen);
         Assert.True(Hero.IS_ALIVE);
     }
@@ -102,6 +103,7 @@ public sealed class RunFlowTests : BattleTest
         Assert.True(InGameManager.IS_PAUSE);
 
         PopupRevive.getInstance().ClickRevive();
+        PopupConfirmRuby.getInstance().ClickContinueWithRuby();
         PlayUntil(() => Hero.IS_ALIVE && Hero.m_CanControl && !InGameManager.IS_PAUSE);
         Assert.Equal((Hero.m_HeroData.m_HP, 1, 0), (Health, Clock.Scale, Data.revive));
 

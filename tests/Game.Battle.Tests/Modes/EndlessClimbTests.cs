@@ -73,6 +73,8 @@ public sealed class EndlessClimbTests : EndlessTest
         Fell(third);
         PlayChoosingPerks(() => PopupRevive.IsOpen, 3);
         Click("m_BtnRuby");
+        Seconds(1);
+        Click("BtnRuby");
         PlayChoosingPerks(() => !Scene.IS_WAIT_REVIVE && !InGameManager.IS_PAUSE, 8);
         Assert.Equal((third, true, 1), (Hero, Hero.IS_ALIVE, RunData.m_CountSaveByRuby));
 

@@ -3,6 +3,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Services;
 
 namespace Gildrun.Tests;
@@ -28,7 +29,7 @@ public sealed class ReviveTests : ScreenTest
         Data.ruby = 100;
         Die();
         Assert.False(Shows(Ruby));
-        Click(Ticket);
+        Pay(Ticket);
         AwaitRise();
         Assert.Equal((1, 100), (Data.revive, Data.ruby));
 
@@ -39,9 +40,26 @@ public sealed class ReviveTests : ScreenTest
 
         Die();
         Assert.False(Shows(Ad));
-        Click(Ruby);
+        Pay(Ruby);
         AwaitRise();
         Assert.Equal((1, 100 - 32, 32), (Data.revive, Data.ruby, RunData.m_ReviveRuby));
+    }
+
+    [Theory]
+    [InlineData(Ticket)]
+    [InlineData(Ruby)]
+    public void ClicksThatWereMeantForTheFightPayForNoRevive(string button)
+    {
+        Data.revive = button == Ticket ? 1 : 0;
+        Data.ruby = 100;
+        Die();
+        Hammer(Part<Rect>(button).CanvasCenter, presses: 20, every: 0.2f);
+        Assert.Equal((button == Ticket ? 1 : 0, 100, true), (Data.revive, Data.ruby, PopupConfirmRuby.IsOpen));
+
+        int left = SecondsLeft;
+        Seconds(15);
+        Tap(Key.Escape);
+        Assert.Equal((left, false, true), (SecondsLeft, PopupConfirmRuby.IsOpen, Hero.IsDead));
     }
 
     [Fact]
@@ -107,7 +125,7 @@ public sealed class ReviveTests : ScreenTest
         Scene.AddBoss(boss);
         boss.enemyDirection = -Vector2.UnitY;
         Die();
-        Click(Ticket);
+        Pay(Ticket);
         AwaitRise();
         var way = Hero.Position - boss.Position;
         Assert.InRange(MathF.Abs(way.X), 1.5f, 2.5f);
@@ -185,6 +203,13 @@ public sealed class ReviveTests : ScreenTest
         KillHero();
         PlayUntil(() => PopupRevive.IsOpen);
         Seconds(0.5f);
+    }
+
+    void Pay(string button)
+    {
+        Click(button);
+        Seconds(1);
+        Click("BtnRuby");
     }
 
     void AwaitRise()

@@ -21,6 +21,7 @@ sealed class HomeSamples : PopupSamples
         Of<PopupUnlockNewFeature>(popup => popup.Show(GameFeature.Patrol)) with { Seconds = 2 },
         Of<PopupPlayerLevelUp>(popup => popup.Show(null, level: 3, PayOf(level: 3))) with { Seconds = 2 },
         Of<PopupConfirmRuby>(() => PopupConfirmRuby.ShowAsync(null, Question)),
+        Of<PopupConfirmRuby>(() => PopupConfirmRuby.ShowAsync(null, HeartQuestion)) with { Variant = "Heart" },
         Of<PopupConfirmRubyOrAd>(() => PopupConfirmRubyOrAd.ShowAsync(null, Question)),
         Of<PopupAssignHero>(popup => popup.Show(null)) with { World = 8 },
         Of<PopupUnlockHero2>(popup => popup.Show(PopupUnlockHero2.PopupType.UnlockHero, null, DBHelper.GetListPlayerHeros()))
@@ -40,6 +41,8 @@ sealed class HomeSamples : PopupSamples
 
     static ConfirmItemData Question =>
         new() { deal = Price.Ruby(120), quantity = 1, text_code = "buy_lottery_ticket", showConfirmAd = true, ads_left = 2 };
+
+    static ConfirmItemData HeartQuestion => new() { deal = Price.Of(RewardType.revive, 1), text = Texts.Of("Default/revive_ticket") };
 
     static void WinFirstWorld() => UserData.SetWorldLevelComplete(1, 180, isComplete: true);
 

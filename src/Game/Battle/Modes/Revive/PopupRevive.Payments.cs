@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -11,9 +12,11 @@ public sealed partial class PopupRevive
 {
     bool CanPay => IsShowing() && !IsWatchingAd;
 
-    public void ClickRevive()
+    public void ClickRevive() => PayTicket().Forget("Reviving for a ticket");
+
+    async Task PayTicket()
     {
-        if (!CanPay) return;
+        if (!await Agrees(Price.Of(RewardType.revive, 1), "Default/revive_ticket")) return;
         APIHelper.UsingRevive(m_Location, WhenPaid(() =>
         {
             RunData.m_ReviveCount++;
@@ -27,7 +30,7 @@ public sealed partial class PopupRevive
 
     async Task PayRubies()
     {
-        if (!CanPay || !await Sale.Ask(Price.Ruby(m_RubyPrice), Texts.Of("Default/save_me_desc_ruby")) || !CanPay) return;
+        if (!await Agrees(Price.Ruby(m_RubyPrice), "Default/save_me_desc_ruby")) return;
         APIHelper.UsingReviveRuby(m_RubyPrice, m_ReviveCount, WhenPaid(() =>
         {
             RunData.m_ReviveRuby += m_RubyPrice;
@@ -50,6 +53,14 @@ public sealed partial class PopupRevive
         RunData.m_CountSaveByAd++;
         Track(QLGameLogCode.revive_ads);
         OnRequestReviveSuccess();
+    }
+
+    // The offer comes in the middle of a fight, over whatever was being clicked. Whoever lacks the price hears of that from the rule.
+    async Task<bool> Agrees(Deal deal, string term)
+    {
+        if (!CanPay) return false;
+        bool agrees = deal.Missing > 0 || await PopupConfirmRuby.ShowAsync(null, new() { deal = deal, text = Texts.Of(term) });
+        return agrees && CanPay;
     }
 
     Answered<UsingReviveResponse> WhenPaid(Action record) => (ok, _, response) =>

@@ -43,7 +43,12 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
     private protected virtual void Fill(SceneObject? item, ConfirmItemData data)
     {
         var price = data.deal.Price;
-        Title.Term = price.Item == RewardType.ruby ? "ConfirmRubyItem/confirm_ruby_title" : "ConfirmRubyItem/confirm_coins_title";
+        Title.Term = price.Item switch
+        {
+            RewardType.ruby => "ConfirmRubyItem/confirm_ruby_title",
+            RewardType.revive => "ConfirmRubyItem/confirm_revive_title",
+            _ => "ConfirmRubyItem/confirm_coins_title",
+        };
         BtnRuby.Costs = price.Toll;
         txtRuby.Icon = RewardLook.Of(price.ToReward()).Icon;
         txtRuby.SetNumber(price.Amount);
