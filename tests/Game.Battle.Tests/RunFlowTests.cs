@@ -7,6 +7,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
 using Gildrun.UI;
 using SQLite;
+
 namespace Gildrun.Tests;
 
 public sealed class RunFlowTests : BattleTest
