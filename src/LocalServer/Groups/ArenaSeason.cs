@@ -30,7 +30,8 @@ sealed class ArenaSeason(Season span)
     /// Whom a player can meet: beside those who take part, people who have hardly begun, so that a newcomer to the arena finds somebody weaker.
     /// </summary>
     public IEnumerable<Person> RivalsAt(DateTime now) =>
-        People.Select(person => person.At(now)).Concat(Town.At(now).Where(person => person.BestWorld < FirstWorld));
+        People.Select(person => person.At(now)).Where(person => !person.IsRetired)
+            .Concat(Town.At(now).Where(person => person.BestWorld < FirstWorld));
 
     /// <summary>The league in which the people of that power fight.</summary>
     public int LeagueFor(long power) =>

@@ -84,6 +84,15 @@ public sealed class ArenaServerTests : ServerTest
     }
 
     [Fact]
+    public void NobodyWhoHasLeftTheGameComesAsANewRival()
+    {
+        string ann = Enter("ann");
+        Now = Now.AddDays(6);
+        var met = Enumerable.Range(0, 30).SelectMany(_ => Draw(ann)).Select(rival => Town.Find(rival.competitor_uid, Now)).ToList();
+        Assert.DoesNotContain(met, person => person is not { IsRetired: false });
+    }
+
+    [Fact]
     public void ThreeWeeksBringARiseAFallAndASeasonMissed()
     {
         string ann = Enter("ann");

@@ -54,6 +54,12 @@ public sealed class FriendServerTests : ServerTest
         Assert.Equal(0, Try(Part, "asker"));
         Assert.Null(Relation("asker"));
         Assert.Equal(2100, Code("/friend/detail?friend_uid=nobody", m_Ann));
+
+        // Whoever has left the game has a profile, but cannot be asked.
+        var person = Town.OnSeat(7, Now);
+        Assert.Null(Relation(person.Uid));
+        Now = person.Leaves;
+        Assert.Equal(("0", 2100), (Relation(person.Uid), Code(Add, m_Ann, new { friend_uid = person.Uid })));
     }
 
     [Fact]

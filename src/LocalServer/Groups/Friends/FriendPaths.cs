@@ -35,9 +35,16 @@ static class FriendPaths
         return book.CountFriends(other) >= MostFriends ? Refusal.TheirFriendsFull : null;
     }
 
-    /// <summary>What the sender is told of his friendship with somebody, or of a request that is under way; null without either.</summary>
-    public static JsonObject? Between(Call call, string uid) =>
-        call.Store.Friends.Between(call.Account.Uid, uid) is { } row ? Someone.Find(call, uid)?.ToFriend(call.Account.Uid, row) : null;
+    /// <summary>
+    /// What the sender is told of his friendship with somebody, or of a request that is under way. Null where he may ask, so for whoever plays no
+    /// more there is a record without either.
+    /// </summary>
+    public static JsonObject? Between(Call call, string uid)
+    {
+        string own = call.Account.Uid;
+        if (call.Store.Friends.Between(own, uid) is { } row && Someone.Find(call, uid) is { } other) return other.ToFriend(own, row);
+        return WhoPlays(call, uid) is null ? new() { ["friend_uid"] = uid, ["status"] = "0" } : null;
+    }
 
     static Route Read(string name, Func<Call, Reply> handle) => Route.Get($"/friend/{name}", WithNews(handle)).Decided(hasOwnCodes: false);
 
@@ -81,7 +88,7 @@ static class FriendPaths
     {
         var (book, own, uid) = (call.Store.Friends, call.Account.Uid, call.Body.Text("friend_uid"));
         if (uid == own) throw Refused(Refusal.Oneself);
-        if (Someone.Find(call, uid) is not { } other || Town.Find(uid, call.Now) is { IsRetired: true }) throw Refused(Refusal.UnknownPlayer);
+        if (WhoPlays(call, uid) is not { } other) throw Refused(Refusal.UnknownPlayer);
 
         var row = book.Between(own, uid);
         if (row is { AreFriends: true }) throw Refused(Refusal.FriendsAlready);
@@ -92,6 +99,9 @@ static class FriendPaths
         else book.Befriend(row, call.Now);
         return Reply.Ok(other.ToFriend(own, row));
     }
+
+    /// <summary>One of the town who has left is still found, for the lists of his friends.</summary>
+    static Someone? WhoPlays(Call call, string uid) => Town.Find(uid, call.Now) is { IsRetired: true } ? null : Someone.Find(call, uid);
 
     static Reply Part(Call call)
     {
