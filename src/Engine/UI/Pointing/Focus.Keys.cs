@@ -14,7 +14,7 @@ public static partial class Focus
     static readonly Aim s_Called = new();
 
     static Canvas? s_Dialog;
-    static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue, s_CameUnasked = float.MinValue;
+    static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue;
 
     static void NoteDialog()
     {

@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-// Where the arrows lead, and with which control a screen begins.
+// Where the arrows lead.
 public static partial class Focus
 {
     // A neighbour straight ahead wins over a nearer one off to the side.
@@ -73,23 +73,6 @@ public static partial class Focus
         s_Found.RemoveAll(static control => !control.IsUsable);
     }
 
-    static Pressable? Main() => s_Found.FindLast(static control => IsMain(control) && !TakesAd(control));
-
-    static bool IsMain(Pressable control) =>
-        control is Button { LeadsOn: true } && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect);
-
-    // An ad, or the token that skips it, is taken only where an arrow has led, unless what it saves would be lost meanwhile.
-    static bool TakesAd(Pressable control) => control is Button { Costs.Currency: "ad", EndsSoon: false };
-
-    // While a screen arrives, and where its list fills late, the mark may stand on something that is no place to begin.
-    static Pressable? Wanted(Pressable instead)
-    {
-        if (instead is Button { ComesFirst: true }) return null;
-        if ((IsArriving || instead is Button { Tells: true } or Button { Back: true })
-            && FirstFree() is { } first && Reluctance(first) < Reluctance(instead)) return first;
-        return s_Found.Find(static control => control is Button { ComesFirst: true } && !TakesAd(control) && Canvas.Reaches(control.Rect));
-    }
-
     // What is scrolled out of sight counts as reached when its list is.
     static bool CanBeReached(Pressable control) =>
         Canvas.Reaches(control.Rect)
@@ -119,80 +102,6 @@ public static partial class Focus
         .Find(static view => view is { IsLive: true, Range.Y: > 0 } && view.Object.GetInChildren<Pressable>() is null);
 
     static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
-
-    // Where the marked control has gone from a page that stays, the player goes on from there.
-    static Pressable? First() => s_Found.FindLast(IsMain) ?? FirstOf(Choices());
-
-    // Nobody finds himself without an arrow of his own on what takes something, leads away or shows only a tip, nor closes an offer by an
-    // Enter that was meant for a gift before it. Where the only other answer loses something, the way back is what he is to find.
-    static Pressable? FirstFree()
-    {
-        // Where the way on takes an ad, a press that was meant for it uses nothing else either.
-        bool isForAd = s_Found.Exists(IsMain);
-        var first = Main() ?? FirstOf(Choices().Where(control => IsFree(control) && !HasBegunToSpend(control) && Canvas.Reaches(control.Rect)
-            && (!isForAd || control is Button { ComesFirst: true })));
-        return first is Button { Back: true } && Choices().Any(static control =>
-            control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true }))
-            ? null
-            : first;
-    }
-
-    // What waits out of sight in the list that he is using, or where it would begin with what is grey.
-    static Pressable? FurtherOn(Pressable? first)
-    {
-        if (first is Button { LeadsOn: true } or Button { ComesFirst: true }) return null;
-
-        var list = first is Button { IsGrey: true } ? first.Object.GetInParent<ScrollView>() : null;
-        list ??= s_UsedIn;
-        return list is not { IsLive: true }
-            ? null
-            : Choices().Where(control => control is Button { ComesFirst: true } && IsFree(control) && !HasBegunToSpend(control)
-                && control.Object.GetInParent<ScrollView>() == list).MinBy(ReadingOrder);
-    }
-
-    static bool IsFree(Pressable control) => control switch
-    {
-        _ when TakesAd(control) => false,
-        Button { ComesFirst: true } => true,
-        Button { Tells: true } => Canvas.TopDialog is { IsBubble: true },
-        _ => control is not (Button { Spends: true } or Button { Takes: true }),
-    };
-
-    static Pressable? FirstOf(IEnumerable<Pressable> choices)
-    {
-        var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || HasBegunToSpend(last) || !IsFree(last))
-            ? last.Rect
-            : null;
-        return choices.MinBy(control => (
-            Reluctance(control),
-            gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
-    }
-
-    // A page begins with its list, and a row of tabs with the open one. Nobody begins out of sight, or with what pays or closes, let alone
-    // with what loses something.
-    static int Reluctance(Pressable control)
-    {
-        bool isListed = control.Object.GetInParent<ScrollView>() is not null;
-        return control switch
-        {
-            _ when !Canvas.Reaches(control.Rect) => 9,
-            Button { ComesFirst: true } => -1,
-            Button { Back: true } => 7,
-            Button { Loses: true } => 8,
-            Button { Tells: true } or Button { IsGrey: true } when isListed => 3,
-            Button { Spends: true } when isListed => 2,
-            Button { Costs.IsNone: false } when isListed => 1,
-            _ when isListed => 0,
-            Button { Spends: true } => 6,
-            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,
-            _ => 4,
-        };
-    }
-
-    // The cells of a list are used again, and lie in any order.
-    static (float Down, float Right) ReadingOrder(Pressable control) => control.Object.GetInParent<ScrollView>() is null
-        ? default
-        : (-control.Rect.CanvasCenter.Y, control.Rect.CanvasCenter.X);
 
     // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge. Nothing else comes
     // before the list has ended.

@@ -3,26 +3,12 @@ namespace Gildrun.Engine;
 /// <summary>The interface by keys and pad: arrows or W A S D choose a control, Enter or A uses it, Escape or B goes back.</summary>
 public static partial class Focus
 {
-    // The mark comes at once, and moves on to what a screen begins with if that comes a moment after the rest. Presses that were meant for
-    // what lay below are the business of the aim.
-    const float SecondsToArrive = 0.3f, SecondsBetweenLooks = 0.3f, SecondsWithoutMark = 0.05f;
-
     // Where the player stood when his keys went into a popup, so that he does not begin a long list anew after it.
     static readonly Stack<Pressable> s_Places = [];
 
     static readonly Aim s_Aim = new();
 
-    static float s_LookedAt, s_UsedAt;
-
-    // A mark that the player did not set.
-    static Pressable? s_Suggested;
-
-    // The last control that had the mark, though it may have gone.
-    static Pressable? s_Last;
-
-    // The list in which he has last used something, and what he has last taken that waited for him.
-    static ScrollView? s_UsedIn;
-    static Pressable? s_Taken;
+    static float s_UsedAt;
 
     // A game has taken the keys: it wants no mark, but the next dialog over it does.
     static bool s_PlaysByKeys;
@@ -173,65 +159,12 @@ public static partial class Focus
         if (!ReferenceEquals(s_Aim.Target, control.Object)) s_Aim.Meet(control.Object, since);
     }
 
-    static bool IsArriving => Clock.RealTime < s_CameUnasked + SecondsToArrive;
-
-    static bool IsTimeToLook =>
-        Clock.RealTime >= s_LookedAt + (Selected is null || IsArriving ? SecondsWithoutMark : SecondsBetweenLooks);
-
-    // Whoever goes by keys sees what Enter will use, also on a screen that has just come, or where the marked control has gone.
-    static void MarkUnasked()
-    {
-        s_LookedAt = Clock.RealTime;
-        if (IsPlaying)
-        {
-            LeaveKeysToGame();
-            return;
-        }
-        var marked = Marked();
-
-        // Where he has taken what waited, the same button may now be grey, or stand for another line that does not wait.
-        bool isTaken = marked is Button { ComesFirst: false, IsGrey: true } && marked == s_Taken;
-        if (marked is not null && !isTaken && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
-
-        FindUsable();
-        if (marked is null)
-        {
-            MarkFirst();
-            if (Marked() is not null) s_CameUnasked = Clock.RealTime;
-        }
-        else if (!isTaken && (Main() ?? Wanted(marked)) is { } wanted) Suggest(wanted, isNewHere: false);
-        else if (FurtherOn(marked) is { } waiting) GoOnTo(waiting, isNewHere: false);
-    }
-
     // A key that steers may still be held when the steering ends, and its repeats must not choose buttons then.
     internal static void LeaveKeysToGame()
     {
         s_PressedInDialog.Clear();
         IsShown = false;
         s_PlaysByKeys = true;
-    }
-
-    // No page moves under a player who has pressed no arrow, but a list goes on to what is still to be taken there.
-    static void MarkFirst()
-    {
-        var first = FirstFree();
-        if (FurtherOn(first) is { } waiting) GoOnTo(waiting, isNewHere: true);
-        else if (first is not null) Suggest(first, isNewHere: true);
-    }
-
-    static void GoOnTo(Pressable waiting, bool isNewHere)
-    {
-        Suggest(waiting, isNewHere);
-        waiting.Object.GetInParent<ScrollView>()?.Reveal(waiting.Rect);
-    }
-
-    // What comes first may also come later than the rest, and then takes the mark over. What is free needs only to have been on the screen; of
-    // what takes something, the mark must have been seen, too.
-    static void Suggest(Pressable control, bool isNewHere)
-    {
-        AimAt(control, control is Button { Takes: true } ? Clock.RealTime : LastChange);
-        Mark(control, isNewHere);
-        s_Suggested = control;
     }
 
     static bool IsPlaying => Stick.IsSteering || Game is { IsLive: true } game && Canvas.Reaches(game);
@@ -246,13 +179,13 @@ public static partial class Focus
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
     static Pressable? Marked() =>
-        IsShown && Selected is { IsUsable: true } marked && !HasBegunToSpend(marked) && (marked != s_Suggested || !TakesAd(marked))
+        IsShown && Selected is { IsUsable: true } marked && !IsToBeChosenAnew(marked) && (marked != s_Suggested || !TakesAd(marked))
             && (Canvas.Reaches(marked.Rect) || IsComing(marked))
             ? marked
             : null;
 
     // What was free when he pressed it, as the first of a day's chests, is chosen anew before it pays, and so is what takes another currency.
-    static bool HasBegunToSpend(Pressable marked) => marked is Button button
+    static bool IsToBeChosenAnew(Pressable marked) => marked is Button button
         && (button.TakesOtherSince >= button.MarkedAt || button is { Spends: true, Main: false } && button.SpendsSince >= button.MarkedAt);
 
     static bool IsComing(Pressable control) => control.Object.GetInParent<ScrollView>() is { IsEasing: true } && CanBeReached(control);

@@ -1,0 +1,165 @@
+namespace Gildrun.Engine;
+
+// The mark that the player did not set: with which control a screen begins, and where the mark goes when that one has gone or been used.
+public static partial class Focus
+{
+    // The mark comes at once, and moves on to what a screen begins with if that comes a moment after the rest. Presses that were meant for
+    // what lay below are the business of the aim.
+    const float SecondsToArrive = 0.3f, SecondsBetweenLooks = 0.3f, SecondsWithoutMark = 0.05f;
+
+    static float s_LookedAt, s_CameUnasked = float.MinValue;
+
+    // The marked control, until he chooses it himself.
+    static Pressable? s_Suggested;
+
+    // The last control that had the mark, though it may have gone.
+    static Pressable? s_Last;
+
+    // The list in which he has last used something, and what he has last taken that waited for him.
+    static ScrollView? s_UsedIn;
+    static Pressable? s_Taken;
+
+    static bool IsArriving => Clock.RealTime < s_CameUnasked + SecondsToArrive;
+
+    static bool IsTimeToLook =>
+        Clock.RealTime >= s_LookedAt + (Selected is null || IsArriving ? SecondsWithoutMark : SecondsBetweenLooks);
+
+    // Whoever goes by keys sees what Enter will use, also on a screen that has just come, or where the marked control has gone.
+    static void MarkUnasked()
+    {
+        s_LookedAt = Clock.RealTime;
+        if (IsPlaying)
+        {
+            LeaveKeysToGame();
+            return;
+        }
+        var marked = Marked();
+
+        // Where he has taken what waited, the same button may now be grey, or stand for another line that does not wait.
+        bool isTaken = marked is Button { ComesFirst: false, IsGrey: true } && marked == s_Taken;
+        if (marked is not null && !isTaken && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
+
+        FindUsable();
+        if (marked is null)
+        {
+            MarkFirst();
+            if (Marked() is not null) s_CameUnasked = Clock.RealTime;
+        }
+        else if (!isTaken && (Main() ?? Wanted(marked)) is { } wanted) Suggest(wanted, isNewHere: false);
+        else if (FurtherOn(marked) is { } waiting) GoOnTo(waiting, isNewHere: false);
+    }
+
+    // No page moves under a player who has pressed no arrow, but a list goes on to what is still to be taken there.
+    static void MarkFirst()
+    {
+        var first = FirstFree();
+        if (FurtherOn(first) is { } waiting) GoOnTo(waiting, isNewHere: true);
+        else if (first is not null) Suggest(first, isNewHere: true);
+    }
+
+    static void GoOnTo(Pressable waiting, bool isNewHere)
+    {
+        Suggest(waiting, isNewHere);
+        waiting.Object.GetInParent<ScrollView>()?.Reveal(waiting.Rect);
+    }
+
+    // What comes first may also come later than the rest, and then takes the mark over. What is free needs only to have been on the screen; of
+    // what takes something, the mark must have been seen, too.
+    static void Suggest(Pressable control, bool isNewHere)
+    {
+        AimAt(control, control is Button { Takes: true } ? Clock.RealTime : LastChange);
+        Mark(control, isNewHere);
+        s_Suggested = control;
+    }
+
+    // While a screen arrives, and where its list fills late, the mark may stand on something that is no place to begin.
+    static Pressable? Wanted(Pressable instead)
+    {
+        if (instead is Button { ComesFirst: true }) return null;
+        if ((IsArriving || instead is Button { Tells: true } or Button { Back: true })
+            && FirstFree() is { } first && Reluctance(first) < Reluctance(instead)) return first;
+        return s_Found.Find(static control => control is Button { ComesFirst: true } && !TakesAd(control) && Canvas.Reaches(control.Rect));
+    }
+
+    // Where the marked control has gone from a page that stays, the player goes on from there.
+    static Pressable? First() => s_Found.FindLast(IsMain) ?? FirstOf(Choices());
+
+    // Nobody finds himself without an arrow of his own on what takes something, leads away or shows only a tip, nor closes an offer by an
+    // Enter that was meant for a gift before it. Where the only other answer loses something, the way back is what he is to find.
+    static Pressable? FirstFree()
+    {
+        // Where the way on takes an ad, a press that was meant for it uses nothing else either.
+        bool isForAd = s_Found.Exists(IsMain);
+        var first = Main() ?? FirstOf(Choices().Where(control => IsFree(control) && !IsToBeChosenAnew(control) && Canvas.Reaches(control.Rect)
+            && (!isForAd || control is Button { ComesFirst: true })));
+        return first is Button { Back: true } && Choices().Any(static control =>
+            control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true }))
+            ? null
+            : first;
+    }
+
+    // What waits out of sight in the list that he is using, or where it would begin with what is grey.
+    static Pressable? FurtherOn(Pressable? first)
+    {
+        if (first is Button { LeadsOn: true } or Button { ComesFirst: true }) return null;
+
+        var list = first is Button { IsGrey: true } ? first.Object.GetInParent<ScrollView>() : null;
+        list ??= s_UsedIn;
+        return list is not { IsLive: true }
+            ? null
+            : Choices().Where(control => control is Button { ComesFirst: true } && IsFree(control) && !IsToBeChosenAnew(control)
+                && control.Object.GetInParent<ScrollView>() == list).MinBy(ReadingOrder);
+    }
+
+    static Pressable? Main() => s_Found.FindLast(static control => IsMain(control) && !TakesAd(control));
+
+    static bool IsMain(Pressable control) =>
+        control is Button { LeadsOn: true } && !IsToBeChosenAnew(control) && Canvas.Reaches(control.Rect);
+
+    // An ad, or the token that skips it, is taken only where an arrow has led, unless what it saves would be lost meanwhile.
+    static bool TakesAd(Pressable control) => control is Button { Costs.Currency: "ad", EndsSoon: false };
+
+    static bool IsFree(Pressable control) => control switch
+    {
+        _ when TakesAd(control) => false,
+        Button { ComesFirst: true } => true,
+        Button { Tells: true } => Canvas.TopDialog is { IsBubble: true },
+        _ => control is not (Button { Spends: true } or Button { Takes: true }),
+    };
+
+    static Pressable? FirstOf(IEnumerable<Pressable> choices)
+    {
+        var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || IsToBeChosenAnew(last) || !IsFree(last))
+            ? last.Rect
+            : null;
+        return choices.MinBy(control => (
+            Reluctance(control),
+            gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
+    }
+
+    // A page begins with its list, and a row of tabs with the open one. Nobody begins out of sight, or with what pays or closes, let alone
+    // with what loses something.
+    static int Reluctance(Pressable control)
+    {
+        bool isListed = control.Object.GetInParent<ScrollView>() is not null;
+        return control switch
+        {
+            _ when !Canvas.Reaches(control.Rect) => 9,
+            Button { ComesFirst: true } => -1,
+            Button { Back: true } => 7,
+            Button { Loses: true } => 8,
+            Button { Tells: true } or Button { IsGrey: true } when isListed => 3,
+            Button { Spends: true } when isListed => 2,
+            Button { Costs.IsNone: false } when isListed => 1,
+            _ when isListed => 0,
+            Button { Spends: true } => 6,
+            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,
+            _ => 4,
+        };
+    }
+
+    // The cells of a list are used again, and lie in any order.
+    static (float Down, float Right) ReadingOrder(Pressable control) => control.Object.GetInParent<ScrollView>() is null
+        ? default
+        : (-control.Rect.CanvasCenter.Y, control.Rect.CanvasCenter.X);
+}
