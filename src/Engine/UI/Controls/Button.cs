@@ -45,10 +45,7 @@ public class Button : Pressable
         {
             if (value.IsMoreThan(field)) OfferAnew();
             field = value;
-            if (value.Currency is null || value.Currency == m_Currency) return;
-            m_Currency = value.Currency;
-            bool isAgreed = m_PaidWith is null ? m_Currency != "ad" : m_PaidWith == m_Currency;
-            TakesOtherSince = isAgreed ? float.MinValue : Clock.RealTime;
+            if (value.Currency is not null && value.Currency != m_Currency) ChangeCurrency(value);
         }
     }
 
@@ -117,6 +114,14 @@ public class Button : Pressable
         m_UsedAt = Clock.RealTime;
         m_PaidWith = m_Currency;
         Click?.Invoke();
+    }
+
+    // Whoever has only used it free of charge has agreed to no ad either.
+    void ChangeCurrency(Toll toll)
+    {
+        m_Currency = toll.Currency;
+        bool isAgreed = m_PaidWith is null ? !toll.IsAd : m_PaidWith == m_Currency;
+        TakesOtherSince = isAgreed ? float.MinValue : Clock.RealTime;
     }
 
     void Restyle(ref string setting, string value)

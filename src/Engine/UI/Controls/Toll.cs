@@ -9,7 +9,12 @@ public readonly record struct Toll(string Currency, long Amount = 1)
 {
     public static Toll None => default;
 
+    public static Toll Ad => new("ad");
+
     public bool IsNone => Amount <= 0;
+
+    /// <summary>Also where a token takes the ad's place.</summary>
+    public bool IsAd => Currency == Ad.Currency;
 
     /// <summary>Reads "ad" or "stamina 5".</summary>
     public static Toll Parse(string text) => text.Split(' ') switch

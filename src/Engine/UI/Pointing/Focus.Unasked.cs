@@ -117,7 +117,7 @@ public static partial class Focus
         control is Button { LeadsOn: true } && !IsToBeChosenAnew(control) && Canvas.Reaches(control.Rect);
 
     // An ad, or the token that skips it, is taken only where an arrow has led, unless what it saves would be lost meanwhile.
-    static bool TakesAd(Pressable control) => control is Button { Costs.Currency: "ad", EndsSoon: false };
+    static bool TakesAd(Pressable control) => control is Button { Costs.IsAd: true, EndsSoon: false };
 
     static bool IsFree(Pressable control) => control switch
     {

@@ -36,7 +36,7 @@ public readonly record struct Price
     {
         PriceKind.Free => Toll.None,
         PriceKind.Item when Item == RewardType.key => Toll.None,
-        PriceKind.Ad => new(Unit),
+        PriceKind.Ad => Toll.Ad,
         PriceKind.Money => new(Unit, (long)(Dollars * 100)),
         _ => new(Unit, Amount),
     };

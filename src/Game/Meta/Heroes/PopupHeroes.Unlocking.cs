@@ -77,7 +77,7 @@ public sealed partial class PopupHeroes
         m_TxtAdCount.Icon = PriceButton.AdIcon;
         m_TxtAdCount.SetActive(missing > 0);
         m_TxtUnlockNow.SetActive(missing == 0);
-        m_BtnUnlockByAd.Costs = missing > 0 ? new("ad") : Toll.None;
+        m_BtnUnlockByAd.Costs = missing > 0 ? Toll.Ad : Toll.None;
         MyUtils.ShowNoticeOnObject(m_BtnUnlockByAd.Object, missing == 0);
     }
 

@@ -23,7 +23,7 @@ public sealed class LadderBox : Component
         var button = Object.GetOrAdd<Button>();
         button.Image.Picture = isPaid && state == ClaimState.Locked ? Assets.Load<Picture>("Controls/row/night") : state.Ground();
         button.Click = state == ClaimState.Ready || paysAgain ? claim : m_Reward.ClickItem;
-        button.Costs = paysAgain ? new("ad") : Toll.None;
+        button.Costs = paysAgain ? Toll.Ad : Toll.None;
         button.ComesFirst = state == ClaimState.Ready;
         button.Tells = state != ClaimState.Ready && !paysAgain;
         m_Reward.SetData(reward.Clone());

@@ -38,7 +38,7 @@ public sealed class DailyChallengeChest : Component
         m_ImgChestOpen.SetActive(step == PrizeStep.Gone);
         m_NotiAnimation.SetActive(step != PrizeStep.Gone);
         AdNoti.SetActive(step == PrizeStep.ReadyAgain);
-        Object.GetOrAdd<Button>().Costs = step == PrizeStep.ReadyAgain ? new("ad") : Toll.None;
+        Object.GetOrAdd<Button>().Costs = step == PrizeStep.ReadyAgain ? Toll.Ad : Toll.None;
         m_Badge.SetCalling(step == PrizeStep.Ready);
         if (waits) m_NotiAnimation.ShowEager(Kind);
         else m_NotiAnimation.ShowAnim(Kind);

@@ -76,7 +76,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
                 && (hasTry ? button.Object.IsWithin(chosen) : button.Costs.Currency == "try");
         }
 
-        static bool IsTry(Button button) => button.Costs is { IsNone: false, Currency: not "ad" } && !button.Spends;
+        static bool IsTry(Button button) => button.Costs is { IsNone: false, IsAd: false } && !button.Spends;
     }
 
     Rect? RectOf(DailyEventCategory category) =>

@@ -117,7 +117,7 @@ public sealed partial class MonopolySpinPanel : Component
 
         // It keeps its price while it skips, so that one roll leads to the next.
         btnRoll.Main = IsPlaying || (RollsLeft > 0 && !isForAd);
-        if (!IsPlaying) btnRoll.Costs = new(isForAd ? "ad" : "token");
+        if (!IsPlaying) btnRoll.Costs = isForAd ? Toll.Ad : new("token");
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
     }

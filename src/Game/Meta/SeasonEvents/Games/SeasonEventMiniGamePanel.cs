@@ -114,7 +114,7 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
 
         // It keeps its price while it skips, so that one play leads to the next.
         btnPlay.Main = IsPlaying || (PlaysLeft > 0 && !isForAd && State.season_event_token >= plays);
-        if (!IsPlaying) btnPlay.Costs = isForAd ? new("ad") : new("token", plays);
+        if (!IsPlaying) btnPlay.Costs = isForAd ? Toll.Ad : new("token", plays);
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;
