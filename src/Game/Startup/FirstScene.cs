@@ -93,7 +93,7 @@ public static class FirstScene
         return true;
     }
 
-    static async Task AskToResume()
+    internal static async Task AskToResume()
     {
         // A notice of the start, as of maintenance, is read first: its back key must not answer for the run.
         var scene = Scenes.Root;
@@ -103,7 +103,7 @@ public static class FirstScene
         int world = RunData.m_CurWorld;
         QLGameLog.LogEvent(QLGameLogCode.room_restart_ask, ("world", world));
         PopupMessage.Show2Btns(
-            GetLocalizeShort("Home/msg_play_previous"), GetLocalizeShort("Home/title_play_previous"),
+            QuestionOf(RunData.Rules.Losses), GetLocalizeShort("Home/title_play_previous"),
             GetLocalizeShort("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
             GetLocalizeShort("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)),
             ButtonPosition.None, leaves: ButtonPosition.Left);
@@ -113,6 +113,12 @@ public static class FirstScene
             act();
             QLGameLog.LogEvent(eventName, ("world", world));
         }
+    }
+
+    static string QuestionOf(IReadOnlyList<string> losses)
+    {
+        string question = Texts.Of("Home/msg_play_previous");
+        return losses.Count == 0 ? question : $"{question}\n\n{Texts.Of("Home/play_previous_loses")}\n<b>{string.Join('\n', losses)}</b>";
     }
 
     static void Resume(bool paused)

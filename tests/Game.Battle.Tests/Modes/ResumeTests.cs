@@ -94,10 +94,15 @@ public sealed class ResumeTests : ScreenTest
         string cost = Texts.Of("Ingame/loss_stamina", stamina - Data.stamina.value);
         bool isCounted = kind is "gold mine" or "boss raid" or "daily challenge" or "dungeon" or "defence";
         KillAndStart();
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        AssertNames();
         ResumeFromSplash();
 
         PopupSettingInGame.getInstance().OnClickExit();
-        Assert.Equal(
+        AssertNames();
+
+        void AssertNames() => Assert.Equal(
             (stamina > Data.stamina.value, isCounted, kind != "trial"),
             (Question.Contains(cost), Question.Contains(Texts.Of("Ingame/loss_try")), Question.Contains(Texts.Of("Ingame/loss_loot"))));
     }

@@ -2,6 +2,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -37,6 +38,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupMessage>(() => Leave(GameMode.StoryMode)) with { Variant = "LeaveChapter" },
         Of<PopupMessage>(() => Leave(GameMode.Endless)) with { Variant = "LeaveTower" },
         Of<PopupMessage>(() => Leave(GameMode.Event)) with { Variant = "LeaveFestival" },
+        Of<PopupMessage>(ComeBackToARaid) with { Variant = "Unfinished" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0))
@@ -117,6 +119,13 @@ sealed class BattleSamples : PopupSamples
         Run.GoOnAs(mode);
         PopupSettingInGame.getInstance().ShowSettings(isInGame: true);
         PopupSettingInGame.getInstance().OnClickExit();
+    }
+
+    static void ComeBackToARaid()
+    {
+        Run.GoOnAs(GameMode.BossRaid);
+        Run.m_DailyRunType = DailyEventRunType.Ruby;
+        FirstScene.AskToResume().Forget("Asking for a sample's run");
     }
 
     // On the first floors only one perk may evolve.

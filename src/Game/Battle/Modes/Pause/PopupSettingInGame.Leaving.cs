@@ -1,6 +1,5 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -13,13 +12,7 @@ public sealed partial class PopupSettingInGame
     static string Warning()
     {
         var rules = RunData.Rules;
-        List<string> losses = [];
-        if (rules.HasLootAtStake) losses.Add(Texts.Of("Ingame/loss_loot"));
-        if (rules.SpendsTry) losses.Add(Texts.Of("Ingame/loss_try"));
-        if (rules.Stamina > 0 && DBHelper.CurrentGameData.stamina.type == DBStamina.Regenerating)
-            losses.Add(Texts.Of("Ingame/loss_stamina", rules.Stamina));
-        if (rules.Rubies > 0) losses.Add(Texts.Of("Ingame/loss_rubies", rules.Rubies));
-        if (rules.ChestsAtEnd > 0) losses.Add(Texts.Of("Ingame/loss_chests"));
+        var losses = rules.Losses;
         if (losses.Count == 0) return Texts.Of("Ingame/msg_quit_level");
 
         string warning = $"{Texts.Of("Ingame/msg_quit_level_loses")}\n<b>{string.Join('\n', losses)}</b>";

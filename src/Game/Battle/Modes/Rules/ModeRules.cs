@@ -52,6 +52,22 @@ public class ModeRules
     /// <summary>The chests that the rounds so far bring. They are won when the run is, or is lost, but not when it is left.</summary>
     public virtual int ChestsAtEnd => 0;
 
+    /// <summary>All that does not come back to whoever gives the run up, in words.</summary>
+    public IReadOnlyList<string> Losses
+    {
+        get
+        {
+            List<string> losses = [];
+            if (HasLootAtStake) losses.Add(Texts.Of("Ingame/loss_loot"));
+            if (SpendsTry) losses.Add(Texts.Of("Ingame/loss_try"));
+            if (Stamina > 0 && DBHelper.CurrentGameData.stamina.type == DBStamina.Regenerating)
+                losses.Add(Texts.Of("Ingame/loss_stamina", Stamina));
+            if (Rubies > 0) losses.Add(Texts.Of("Ingame/loss_rubies", Rubies));
+            if (ChestsAtEnd > 0) losses.Add(Texts.Of("Ingame/loss_chests"));
+            return losses;
+        }
+    }
+
     public virtual int MaxReviveCount => 1;
 
     public virtual float HeroAttackBonus => 0;
