@@ -6,6 +6,7 @@ using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
@@ -108,6 +109,34 @@ public sealed class DungeonTests : HomeTest
         Assert.Equal("Witch", DBHelper.GetCurrentHero()!.m_NameCode);
         Assert.NotEqual(power, Data.total_power);
         Assert.Equal(GameUtils.CalcHeroPower(DBHelper.GetCurrentHero()!.CalcStats()), Data.total_power);
+    }
+
+    [Fact]
+    public void WhoGoesHomeWithAWeakerHeroIsAskedAlsoAfterADungeon()
+    {
+        var knight = DBHelper.GetDBPlayerHeroByNameCode("Knight")!;
+        knight.level = 9;
+        DBHelper.SavePlayerHero(knight);
+        OfflineLogic.Grant(new OfferData { heroes = new() { ["Ninja"] = 1 } }, "test");
+        Data.stamina.value = 10;
+        SceneEvent.Open("");
+        AwaitDungeons();
+        var card = SceneObject.FindAll<ItemHero>().First(card => card.m_HeroData?.m_NameCode == "Ninja");
+        card.m_OnClickHeroAva!(card.m_HeroData!);
+        SceneEvent.StartEvent(Dungeon, EventDifficult.Normal);
+        PlayUntil(() => InGameManager.Battle is not null && !Scenes.IsChanging, 20);
+        RunData.Rules.GoHome();
+        AwaitDungeons();
+        Seconds(1);
+        Assert.False(PopupGiveUp.IsOpen);
+
+        Escape();
+        PlayUntil(() => PopupGiveUp.IsOpen, 20);
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.Equal("Knight", DBHelper.GetCurrentHero()!.m_NameCode);
+
+        void AwaitDungeons() => PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
+using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
@@ -16,6 +17,9 @@ public sealed class SceneEvent : MyScene
 {
     static string s_CurrentEventNameCode = "";
 
+    // Who fought when the player came here, and not only back from a dungeon.
+    static HeroModel? s_FoughtBefore;
+
     [Child] ScrollView m_Scroll = null!;
     [Child] Layout eventHolder = null!;
     [Child] Layout m_Worlds = null!;
@@ -28,7 +32,12 @@ public sealed class SceneEvent : MyScene
         SceneConfig.LoadScene(SceneConfig.SCENE_EVENT, showLoading: true);
     }
 
-    public void OnClickBack() => SceneHome.Open(SceneConfig.SCENE_EVENT, "daily_event");
+    public void OnClickBack()
+    {
+        SceneHome.Open(SceneConfig.SCENE_EVENT, "daily_event");
+        HeroSteps.AskAboutWeakerChoice(s_FoughtBefore);
+        s_FoughtBefore = null;
+    }
 
     /// <summary>Pays for a run and begins it. A second press while the battle loads pays nothing.</summary>
     public static void StartEvent(DBEvent dungeon, EventDifficult difficulty)
@@ -48,6 +57,7 @@ public sealed class SceneEvent : MyScene
         header.Show();
         header.ShowTitle("Default/event", OnClickBack);
         Get<Canvas>()?.OnBack = OnClickBack;
+        s_FoughtBefore ??= DBHelper.GetCurrentHero();
         LoadEvents();
         m_Worlds.SetItems(EventUtils.GetEventWorlds(), (ItemEventWorld cell, DBWorldConfig world) => cell.SetWorld(world));
         LoadListHeroes();
@@ -106,5 +116,9 @@ public sealed class SceneEvent : MyScene
     }
 
     [OnReset]
-    static void Reset() => s_CurrentEventNameCode = "";
+    static void Reset()
+    {
+        s_CurrentEventNameCode = "";
+        s_FoughtBefore = null;
+    }
 }
