@@ -340,16 +340,15 @@ public sealed class AccountTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
 
         // Both have the same level and rubies, so that neither is further; and both are one player's, with the same friends.
-        Assert.Equal("119, 204", Cards("Gold"));
-        Assert.EndsWith(", Played just now", Cards("Rest"));
-        Assert.DoesNotContain("Played", On("m_OwnRest").Get<Label>()!.Text);
-        Assert.Equal((false, "The other one is deleted."), (IsShown("m_OwnIsFurther") || IsShown("m_TheirsIsFurther"), On("m_Fate").Get<Label>()!.Text));
+        Assert.Equal("119, 204", Cards("m_Gold"));
+        Assert.Equal("You're here now, Played just now", Cards("m_Rest"));
+        Assert.Equal("The other one is deleted.", On("m_Fate").Get<Label>()!.Text);
+        Assert.False(On("m_Own").Get<GameCard>()!.IsFurther || On("m_Theirs").Get<GameCard>()!.IsFurther);
 
         static SceneObject On(string name) => PopupLinkFB.getInstance().Object.FindBelow(name)!;
-        static bool IsShown(string name) => On(name).ActiveSelf;
 
-        static string Cards(string what) => string.Join(", ", new[] { "m_Own", "m_Their" }.Select(side =>
-            On(side + what).Get<Label>()!.Text.Split('\n')[^1]));
+        static string Cards(string what) => string.Join(", ", new[] { "m_Own", "m_Theirs" }.Select(card =>
+            On(card).FindBelow(what)!.Get<Label>()!.Text.Split('\n')[^1]));
     }
 
     /// <summary>The server has taken a change, but its answer was lost, and the other device has gone on from there.</summary>
@@ -698,12 +697,12 @@ public sealed class AccountTests : SyncTest
     {
         PlayUntil(() => PopupLinkFB.IsOpen);
         var question = PopupLinkFB.getInstance();
-        Assert.Equal((own, other), (NameOn("m_OwnName"), NameOn("m_TheirName")));
+        Assert.Equal((own, other), (NameOn("m_Own"), NameOn("m_Theirs")));
         Assert.Contains("leaves its clan", question.Object.FindBelow("m_Fate")?.Get<Label>()?.Text);
         question.OnClickOverrideServer();
         PopupGiveUp.instance?.OnClickLeft();
 
-        string? NameOn(string label) => question.Object.FindBelow(label)?.Get<Label>()?.Text;
+        string? NameOn(string card) => question.Object.FindBelow(card)?.FindBelow("m_Name")?.Get<Label>()?.Text;
     }
 
     void KeepWhatTheSecondDevicePlaysAlone(long gold)

@@ -58,27 +58,11 @@ public sealed class LinkFBInfo
 public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 {
     [Child] Label m_Reason = null!;
-    [Child] Label txtLevel = null!;
-    [Child] Label txtRuby = null!;
-    [Child] Label m_TheirName = null!;
-    [Child] Label m_OwnName = null!;
-    [Child] Label m_OwnLevel = null!;
-    [Child] Label m_OwnRuby = null!;
-    [Child] Label m_TheirGold = null!;
-    [Child] Label m_OwnGold = null!;
-    [Child] Label m_TheirRest = null!;
-    [Child] Label m_OwnRest = null!;
+    [Child] GameCard m_Own = null!;
+    [Child] GameCard m_Theirs = null!;
     [Child] Label m_Fate = null!;
-    [Child] Button BtnClose = null!;
-    [Child] Avatar m_ImgUserAvatar = null!;
-    [Child] Avatar m_OwnAvatar = null!;
-    [Child] Image m_Theirs = null!;
-    [Child] Image m_Own = null!;
-    [Child] SceneObject m_TheirsIsFurther = null!;
-    [Child] SceneObject m_OwnIsFurther = null!;
-    [Child] Button btnKeepTheirs = null!;
-    [Child] Button btnKeepOwn = null!;
     [Child] SceneObject m_Both = null!;
+    [Child] Button BtnClose = null!;
 
     Action<LinkFBResult>? ClickAction;
     LinkFBResult m_Choice;
@@ -89,26 +73,8 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         ClickAction = callback;
         Show();
 
-        var own = DBHelper.CurrentGameData;
         m_Reason.Text = fbInfo.reason;
-        m_TheirName.Text = Texts.PlayerName(fbInfo.name);
-        m_OwnName.Text = Texts.PlayerName(DBHelper.GetPlayer()?.username);
-        txtLevel.SetNumber(fbInfo.slevel);
-        txtRuby.SetNumber(fbInfo.sruby);
-        m_OwnLevel.SetNumber(own.level);
-        m_OwnRuby.SetNumber(own.ruby);
-        m_OwnGold.SetActive(fbInfo.gold is not null);
-        m_TheirGold.SetActive(fbInfo.gold is not null);
-        m_OwnGold.SetNumber(own.gold);
-        m_TheirGold.SetNumber(fbInfo.gold ?? 0);
-        bool isOnePlayers = fbInfo.holdings is not null;
-        var (term, ownCount, theirCount) = TellApart(fbInfo.holdings);
-        string played = WhenPlayed(fbInfo.played_at);
-
-        // This one is in his hands, whenever he last played it. With as many lines, the buttons stand side by side.
-        m_OwnRest.Text = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
-        m_TheirRest.Text = Count(theirCount) + played;
-        m_Fate.Text = Texts.Of(isOnePlayers ? "Settings/other_is_deleted" : fbInfo.clans switch
+        m_Fate.Text = Texts.Of(fbInfo.holdings is not null ? "Settings/other_is_deleted" : fbInfo.clans switch
         {
             0 => "Settings/other_leaves_friends",
             1 => "Settings/other_leaves_clan",
@@ -116,16 +82,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         });
         m_Both.SetActive(fbInfo.canKeepBoth);
         BtnClose.SetActive(!fbInfo.mustAnswer);
-        m_ImgUserAvatar.LoadAvatar(fbInfo.url_avatar);
-        m_OwnAvatar.LoadAvatar(DBHelper.GetPlayer()?.avatar);
-
-        // Of two that are nearly equal neither is called further, nor one that has less of what the cards show.
-        int lead = Math.Sign(fbInfo.slevel - own.level);
-        if (Math.Sign(theirCount - ownCount) == -lead) lead = 0;
-        Mark(isFurther: lead > 0, m_Theirs, m_TheirsIsFurther, btnKeepTheirs);
-        Mark(isFurther: lead < 0, m_Own, m_OwnIsFurther, btnKeepOwn);
-
-        string Count(int count) => term == "" ? "" : $"{Texts.Of(term)}: {count}\n";
+        Compare(DBHelper.CurrentGameData, fbInfo);
     }
 
     public Task<LinkFBResult> ShowAsync(LinkFBInfo fbInfo)
@@ -135,28 +92,39 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         return answer.Task;
     }
 
-    public void OnClickSyncServer() =>
-        Choose(LinkFBResult.SyncServer, m_OwnIsFurther, "Settings/this_device", m_OwnName, m_OwnLevel).Forget("Keeping the account's game");
+    public void OnClickSyncServer() => Choose(LinkFBResult.SyncServer, other: m_Own).Forget("Keeping the account's game");
 
-    public void OnClickOverrideServer() =>
-        Choose(LinkFBResult.OverrideServer, m_TheirsIsFurther, "Settings/the_account", m_TheirName, txtLevel).Forget("Keeping this device's game");
+    public void OnClickOverrideServer() => Choose(LinkFBResult.OverrideServer, other: m_Theirs).Forget("Keeping this device's game");
 
     public void OnClickKeepBoth() => End(LinkFBResult.KeepBoth);
 
     public void ClickClose() => RemovePopup();
-
-    /// <summary>The question before the further of the two games is deleted. Both may have the same name, so it is called as on its card.</summary>
-    internal static Task<bool> AskToDelete(string place, string name, string level)
-    {
-        string game = $"<b>{Texts.Of(place)}</b>\n{name} · {Texts.Of("Common/level_number", level)}";
-        return PopupGiveUp.AskAsync($"{game}\n\n{Texts.Of("Settings/further_is_deleted")}", Texts.Of("Settings/clear_data_yes"));
-    }
 
     protected override void OnDisable()
     {
         var answer = ClickAction;
         ClickAction = null;
         answer?.Invoke(m_Choice);
+    }
+
+    void Compare(DBGameData own, LinkFBInfo theirs)
+    {
+        var (term, ownCount, theirCount) = TellApart(theirs.holdings);
+        string played = WhenPlayed(theirs.played_at);
+
+        // This one is in his hands, whenever he last played it. With as many lines, the buttons stand side by side.
+        string ownRest = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
+        var player = DBHelper.GetPlayer();
+        m_Own.Show(player?.username, player?.avatar, own.level, own.ruby, theirs.gold is null ? null : own.gold, ownRest);
+        m_Theirs.Show(theirs.name, theirs.url_avatar, theirs.slevel, theirs.sruby, theirs.gold, Count(theirCount) + played);
+
+        // Of two that are nearly equal neither is called further, nor one that has less of what the cards show.
+        int lead = Math.Sign(theirs.slevel - own.level);
+        if (Math.Sign(theirCount - ownCount) == -lead) lead = 0;
+        m_Own.IsFurther = lead < 0;
+        m_Theirs.IsFurther = lead > 0;
+
+        string Count(int count) => term == "" ? "" : $"{Texts.Of(term)}: {count}\n";
     }
 
     /// <summary>The first thing besides gold and rubies of which one has more, if there is any.</summary>
@@ -180,20 +148,10 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         return time == 0 ? "" : minutes < 1 ? Texts.Of("Settings/played_now") : Texts.Of("Settings/played_ago", MyUtils.FormatTimeDayOrHour(minutes));
     }
 
-    static void Mark(bool isFurther, Image side, SceneObject word, Button keep)
+    /// <summary>Ends the choice, unless the player would rather not lose the other game.</summary>
+    async Task Choose(LinkFBResult choice, GameCard other)
     {
-        side.Picture = Assets.Load<Picture>(isFurther ? "Controls/row/claim" : "Controls/row/plain");
-        word.SetActive(isFurther);
-        keep.Look = isFurther ? "go" : "calm";
-        keep.Main = isFurther;
-    }
-
-    /// <summary>Ends the choice, unless the player would rather not lose the other game, which the rest describes.</summary>
-    async Task Choose(LinkFBResult choice, SceneObject isFurther, string place, Label name, Label level)
-    {
-        if (isFurther.ActiveSelf && !(await AskToDelete(place, name.Text, level.Text) && IsLive)) return;
-
-        End(choice);
+        if (!other.IsFurther || (await other.AskToDelete() && IsLive)) End(choice);
     }
 
     void End(LinkFBResult choice)

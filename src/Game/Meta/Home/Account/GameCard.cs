@@ -1,0 +1,55 @@
+using Gildrun.Core;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>One of the two games between which the player chooses.</summary>
+[Requires(typeof(Image))]
+public sealed class GameCard : Component
+{
+    [Child] Label m_Place = null!;
+    [Child] Label m_Name = null!;
+    [Child] Avatar m_ImgUserAvatar = null!;
+    [Child] Label txtLevel = null!;
+    [Child] Label txtRuby = null!;
+    [Child] Label m_Gold = null!;
+    [Child] Label m_Rest = null!;
+    [Child] Button m_BtnKeep = null!;
+    [Child] SceneObject m_Further = null!;
+
+    /// <summary>Whether it is clearly further than the other, so that keeping it is the way on.</summary>
+    public bool IsFurther
+    {
+        get;
+        set
+        {
+            field = value;
+            Object.GetOrAdd<Image>().Picture = Assets.Load<Picture>(value ? "Controls/row/claim" : "Controls/row/plain");
+            m_Further.SetActive(value);
+            m_BtnKeep.Look = value ? "go" : "calm";
+            m_BtnKeep.Main = value;
+        }
+    }
+
+    /// <param name="gold">Null where it is not known of both.</param>
+    /// <param name="rest">What else tells it from the other, in lines.</param>
+    public void Show(string? name, string? avatar, int level, long ruby, long? gold, string rest)
+    {
+        m_Name.Text = Texts.PlayerName(name);
+        m_ImgUserAvatar.LoadAvatar(avatar);
+        txtLevel.SetNumber(level);
+        txtRuby.SetNumber(ruby);
+        m_Gold.SetActive(gold is not null);
+        m_Gold.SetNumber(gold ?? 0);
+        m_Rest.Text = rest;
+    }
+
+    public Task<bool> AskToDelete() => AskToDelete(m_Place.Text, m_Name.Text, txtLevel.Text);
+
+    /// <summary>The question before a game is deleted. Both may have the same name, so it is called by its place, too.</summary>
+    internal static Task<bool> AskToDelete(string place, string name, string level)
+    {
+        string game = $"<b>{place}</b>\n{name} · {Texts.Of("Common/level_number", level)}";
+        return PopupGiveUp.AskAsync($"{game}\n\n{Texts.Of("Settings/further_is_deleted")}", Texts.Of("Settings/clear_data_yes"));
+    }
+}
