@@ -3,8 +3,6 @@ namespace Gildrun.Tests.UI;
 /// <summary>What has just come to where the player presses answers only presses that are meant for it.</summary>
 public class AimTests : CanvasTest
 {
-    readonly List<string> m_Used = [];
-
     // "Take" is used, and after that the other button lies in its place. He presses there again and again, at such intervals.
     [Theory]
     [InlineData("", 0.1f, 0.4f, 0.7f)]
@@ -31,7 +29,7 @@ public class AimTests : CanvasTest
             Seconds(2);
             Press();
             float began = Clock.RealTime;
-            while (m_Used.Count < 2 && Clock.RealTime < began + 4)
+            while (Used.Count < 2 && Clock.RealTime < began + 4)
             {
                 Seconds(interval);
                 Press();
@@ -41,14 +39,14 @@ public class AimTests : CanvasTest
             else
             {
                 // For an ad, an arrow has to lead there.
-                Assert.Equal(["Take"], m_Used);
+                Assert.Equal(["Take"], Used);
                 Controls.Tap(Key.Down);
                 Frames();
                 Press();
             }
-            Assert.Equal(["Take", "Next"], m_Used);
+            Assert.Equal(["Take", "Next"], Used);
             canvas.Destroy();
-            m_Used.Clear();
+            Used.Clear();
 
             void Press()
             {
@@ -78,7 +76,7 @@ public class AimTests : CanvasTest
         Seconds(0.5f);
         Controls.Click(Vector2.Zero);
         Frames();
-        Assert.Equal(atOnce ? 2 : 1, m_Used.Count);
+        Assert.Equal(atOnce ? 2 : 1, Used.Count);
         if (atOnce) return;
 
         // Whoever takes his hand away and comes back has read it.
@@ -86,7 +84,7 @@ public class AimTests : CanvasTest
         Frames();
         Controls.Click(Vector2.Zero);
         Frames();
-        Assert.Equal(2, m_Used.Count);
+        Assert.Equal(2, Used.Count);
     }
 
     [Fact]
@@ -102,11 +100,11 @@ public class AimTests : CanvasTest
             Tap(Key.Enter);
             Seconds(0.2f);
         }
-        Assert.Equal(["On"], m_Used);
+        Assert.Equal(["On"], Used);
 
         // An arrow says that he means it.
         Tap(Key.Down, Key.Up, Key.Enter);
-        Assert.Equal(["On", "Start"], m_Used);
+        Assert.Equal(["On", "Start"], Used);
     }
 
     // Each use opens a window over the button, and the same hand presses it away.
@@ -131,10 +129,10 @@ public class AimTests : CanvasTest
                 else Controls.Click(Vector2.Zero);
                 Seconds(0.2f);
             }
-            Assert.InRange(m_Used.Count, goesOn ? 3 : 1, goesOn ? 13 : 1);
+            Assert.InRange(Used.Count, goesOn ? 3 : 1, goesOn ? 13 : 1);
             page.Destroy();
             Canvas.TopDialog?.Object.Destroy();
-            m_Used.Clear();
+            Used.Clear();
         }
     }
 
@@ -151,12 +149,12 @@ public class AimTests : CanvasTest
         Seconds(interval);
         Controls.Click(Vector2.Zero);
         Frames();
-        Assert.Equal(isUsed ? ["Below"] : [], m_Used);
+        Assert.Equal(isUsed ? ["Below"] : [], Used);
 
         // Where he goes himself, he is answered at once.
         Controls.Click(new Vector2(200, 0));
         Frames();
-        Assert.Equal("Beside", m_Used[^1]);
+        Assert.Equal("Beside", Used[^1]);
     }
 
     [Fact]
@@ -172,93 +170,7 @@ public class AimTests : CanvasTest
         Seconds(0.6f);
         Controls.Click(Vector2.Zero);
         Frames();
-        Assert.Equal(["Second"], m_Used);
-    }
-
-    [Fact]
-    public void WhatWasFreeIsChosenAnewByKeysBeforeItPays()
-    {
-        Listen(Open("""<Button name="Chest" size="100"/><Button name="Other" size="100" y="-200" back="true"/>"""));
-        var chest = Named<Button>("Chest");
-        chest.Click += () => chest.Spends = true;
-        Tap(Key.Down, Key.Enter);
-        Seconds(3);
-        Tap(Key.Enter);
-        Assert.Single(m_Used, "Chest");
-
-        Tap(Key.Down, Key.Up, Key.Enter, Key.Enter);
-        Assert.Equal(3, m_Used.Count(name => name == "Chest"));
-    }
-
-    // The last ticket has been played, and the next play would take something else.
-    [Theory]
-    [InlineData("""spends="true" """)]
-    [InlineData("""main="true" """)]
-    public void AnotherCurrencyIsChosenAnewByKeysBeforeItIsTaken(string kind)
-    {
-        Listen(Open($"""<Button name="Play" size="100" {kind}/><Button name="Other" size="100" y="-200"/>"""));
-        var play = Named<Button>("Play");
-        play.Costs = new("token", 0);
-        int tokens = 3;
-        play.Click += () =>
-        {
-            play.Costs = Toll.None;
-            play.Costs = --tokens > 0 ? new("token", 0) : new("ad");
-        };
-        Seconds(1);
-        Tap(Key.Down, Key.Up);
-        for (int press = 0; press < 4; press++)
-        {
-            Tap(Key.Enter);
-            Seconds(3);
-        }
-        Assert.Equal(["Play", "Play", "Play", "Other"], m_Used);
-
-        Tap(Key.Up, Key.Enter);
-        Seconds(3);
-        Tap(Key.Enter);
-        Assert.Equal(["Play", "Play"], m_Used[4..]);
-    }
-
-    [Fact]
-    public void APageThatOpensAgainBeginsWithItsWayOnWhateverThatTakesNow()
-    {
-        Listen(Open("""<Button name="Door" size="100"/>"""));
-        Tap(Key.Down);
-        var page = Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Play" size="100" main="true" costs="token"/>""", """role="Dialog" """));
-        var play = Named<Button>("Play");
-        play.Click += () => play.Costs = new("ruby");
-        for (int press = 0; press < 2; press++)
-        {
-            Seconds(3);
-            Tap(Key.Enter);
-        }
-        Assert.Equal(["Play"], m_Used);
-
-        page.Hide();
-        Seconds(1);
-        page.Show();
-        Seconds(3);
-        Assert.Equal("Play", Focus.Selected?.Object.Name);
-        Tap(Key.Enter);
-        Assert.Equal(["Play", "Play"], m_Used);
-    }
-
-    [Fact]
-    public void WhoHasPlayedForNothingByKeysChoosesTheAdAnew()
-    {
-        Listen(Open("""<Button name="Play" size="100" main="true"/><Button name="Other" size="100" y="-200" costs="ruby 5"/>"""));
-        var play = Named<Button>("Play");
-        play.Click += () => play.Costs = new("ad");
-        Tap(Key.Down);
-        for (int press = 0; press < 3; press++)
-        {
-            Seconds(3);
-            Tap(Key.Enter);
-        }
-        Assert.Equal(["Play"], m_Used);
-        Tap(Key.Down, Key.Up, Key.Enter);
-        Assert.Equal(["Play", "Play"], m_Used);
+        Assert.Equal(["Second"], Used);
     }
 
     [Fact]
@@ -270,9 +182,9 @@ public class AimTests : CanvasTest
         Assert.True(Canvas.Refuses(Named<Button>("Stop")));
         Seconds(1);
         Assert.False(Canvas.Refuses(Named<Button>("Stop")));
-        Assert.Empty(m_Used);
+        Assert.Empty(Used);
         Tap(Key.Escape);
-        Assert.Equal(["Stop"], m_Used);
+        Assert.Equal(["Stop"], Used);
     }
 
     [Fact]
@@ -286,12 +198,12 @@ public class AimTests : CanvasTest
         Tap(Key.Down);
         Named<ScrollView>("List").Scrolled = new Vector2(0, 110);
         Tap(Key.Enter);
-        Assert.Empty(m_Used);
+        Assert.Empty(Used);
 
         // The mark goes on with what is seen.
         Seconds(1);
         Tap(Key.Enter);
-        Assert.Equal(["Second"], m_Used);
+        Assert.Equal(["Second"], Used);
     }
 
     [Theory]
@@ -304,7 +216,7 @@ public class AimTests : CanvasTest
         Listen(Open("""<Button name="Card" size="300" costs="ad"/>""", """role="Dialog" """));
         Seconds(2);
         Drag(new Vector2(-60, 0), new Vector2(way, 0));
-        Assert.Equal(isClick ? 1 : 0, m_Used.Count);
+        Assert.Equal(isClick ? 1 : 0, Used.Count);
     }
 
     [Theory]
@@ -362,12 +274,12 @@ public class AimTests : CanvasTest
             Seconds(rest);
             Tap(Key.Enter);
         }
-        Assert.DoesNotContain(m_Used, name => name is "All" or "Reroll");
+        Assert.DoesNotContain(Used, name => name is "All" or "Reroll");
 
         // An arrow leads there when he has come to rest.
         Seconds(1);
         Tap(Key.Down, Key.Down, Key.Enter);
-        Assert.Equal("All", m_Used[^1]);
+        Assert.Equal("All", Used[^1]);
     }
 
     [Theory]
@@ -384,7 +296,7 @@ public class AimTests : CanvasTest
             """, """role="Dialog" """));
         Seconds(seconds);
         Tap(key, Key.Enter);
-        Assert.Equal(leads ? ["Buy"] : [], m_Used);
+        Assert.Equal(leads ? ["Buy"] : [], Used);
     }
 
     [Fact]
@@ -397,67 +309,8 @@ public class AimTests : CanvasTest
             """, """role="Dialog" """));
         Seconds(1);
         Tap(Key.Enter, Key.W, Key.W, Key.Enter);
-        Assert.DoesNotContain("Prize", m_Used);
+        Assert.DoesNotContain("Prize", Used);
         Tap(Key.Up, Key.Enter);
-        Assert.Equal("Prize", m_Used[^1]);
-    }
-
-    // The last gift is taken, and beside it are only what costs and what explains.
-    [Theory]
-    [InlineData("costs='ad'", false)]
-    [InlineData("costs='ad' comesFirst='true'", false)]
-    [InlineData("costs='page'", false)]
-    [InlineData("tells='true'", false)]
-    [InlineData("", true)]
-    public void AfterTheLastGiftEnterGoesOnOnlyToWhatIsFreeAndDoesSomething(string other, bool isUsed)
-    {
-        Listen(Open($"""<Button name="Gift" size="100" comesFirst="true"/><Button name="Other" size="100" y="-200" {other.Replace('\'', '"')}/>"""));
-        var gift = Named<Button>("Gift");
-        gift.Click += gift.Hide;
-        Seconds(1);
-        for (int press = 0; press < 4; press++)
-        {
-            Tap(Key.Enter);
-            Seconds(2);
-        }
-        Assert.Equal(isUsed, m_Used.Contains("Other"));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void OneClaimLeadsToTheNextWhereverTheListScrolls(bool staysUsable)
-    {
-        string rows = string.Concat(Enumerable.Range(0, 12).Select(row =>
-            $"""<Button name="Row{row}" size="100" look="{(row is 1 or 4 or 11 ? "claim" : "off")}" comesFirst="{row is 1 or 4 or 11}"/>"""));
-        var page = Listen(Open($"""<ScrollView size="300 500"><Column gap="10">{rows}</Column></ScrollView>""", """role="Dialog" """));
-        foreach (var button in page.GetAllInChildren<Button>())
-            button.Click += () => (button.Look, button.ComesFirst, button.Interactable) = ("off", false, staysUsable);
-        Tap(Key.Enter);
-        for (int press = 0; press < 5; press++)
-        {
-            Seconds(1);
-            Tap(Key.Enter);
-        }
-        Assert.Equal(["Row1", "Row4", "Row11"], m_Used.Take(3));
-
-        // Also back to what he has passed over by an arrow.
-        foreach (var button in page.GetAllInChildren<Button>()) button.Interactable = true;
-        var (passed, chosen) = (Named<Button>("Row2"), Named<Button>("Row9"));
-        passed.ComesFirst = chosen.ComesFirst = true;
-        passed.Look = chosen.Look = "claim";
-        for (int step = 0; step < 20 && Focus.WayTo(chosen) is { } way && way != Vector2.Zero; step++) Tap(way.Y > 0 ? Key.Up : Key.Down);
-        m_Used.Clear();
-        Tap(Key.Enter);
-        Seconds(1);
-        Tap(Key.Enter);
-        Assert.Equal(["Row9", "Row2"], m_Used);
-        ExpectError("There is no Picture");
-    }
-
-    SceneObject Listen(SceneObject canvas)
-    {
-        foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => m_Used.Add(button.Object.Name);
-        return canvas;
+        Assert.Equal("Prize", Used[^1]);
     }
 }

@@ -3,11 +3,20 @@ namespace Gildrun.Tests.UI;
 /// <summary>A test of controls, which it writes as templates.</summary>
 public abstract class CanvasTest : StageTest
 {
+    /// <summary>The names of the buttons that did their work, of all that are listened to.</summary>
+    protected List<string> Used { get; } = [];
+
     /// <summary>Opens a canvas around the elements and plays a frame.</summary>
     protected static SceneObject Open(string elements, string attributes = "")
     {
         var canvas = Template.Define($"Screen{Guid.NewGuid():N}", $"<Canvas {attributes}>{elements}</Canvas>")!.Instantiate();
         Frames();
+        return canvas;
+    }
+
+    protected SceneObject Listen(SceneObject canvas)
+    {
+        foreach (var button in canvas.GetAllInChildren<Button>(includeHidden: true)) button.Click += () => Used.Add(button.Object.Name);
         return canvas;
     }
 

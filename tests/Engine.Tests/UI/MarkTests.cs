@@ -1,0 +1,323 @@
+namespace Gildrun.Tests.UI;
+
+/// <summary>Who goes by keys finds a mark on each screen, but never on what he would not use unread.</summary>
+public class MarkTests : CanvasTest
+{
+    [Fact]
+    public void ThePageIsMarkedAtOnceAndTheMarkMovesOnToAListThatFillsLaterButNeverToWhatPays()
+    {
+        Listen(Open("""<Button name="Door" size="100"/>"""));
+        Tap(Key.Down, Key.Enter);
+        Listen(Open("""
+            <Image anchor="View" blocks="true"/><Button name="Back" size="80" x="-270" y="520" back="true"/>
+            <ScrollView size="420 300"><Column gap="10">
+              <Button name="Pays" size="400 90" spends="true" active="false"/><Button name="Late" size="400 90" active="false"/>
+            </Column></ScrollView>
+            """, """role="Dialog" """));
+        Frames(1);
+        Assert.Equal("Back", Focus.Selected?.Object.Name);
+
+        Seconds(1);
+        Named<Button>("Pays").Show();
+        Named<Button>("Late").Show();
+        Seconds(0.35f);
+        Assert.Equal("Late", Focus.Selected?.Object.Name);
+        Assert.Equal(["Door"], Used);
+    }
+
+    [Fact]
+    public void APageThatWaitsForAnAnswerIsMarkedAlreadyButTakesNoKey()
+    {
+        Listen(Open("""<Button name="Door" size="100"/>"""));
+        Tap(Key.Down, Key.Enter);
+        Listen(Open("""<Image anchor="View" blocks="true"/><Button name="One" size="100"/><Button name="Two" size="100" x="200"/>""", """role="Dialog" """));
+        var wait = Open("""<Image anchor="View" blocks="true"/>""", """role="Dialog" isWait="true" """);
+        Frames(1);
+        Assert.Equal("One", Focus.Selected?.Object.Name);
+
+        Seconds(1);
+        Tap(Key.Right, Key.Enter);
+        Assert.Equal(("One", 1), (Focus.Selected?.Object.Name, Used.Count));
+
+        wait.Hide();
+        Tap(Key.Enter);
+        Assert.Equal(["Door"], Used);
+        Seconds(0.4f);
+        Tap(Key.Enter);
+        Assert.Equal(["Door", "One"], Used);
+    }
+
+    [Fact]
+    public void WhoGoesByKeysSeesWhatEnterWillUseOnEveryScreenThatComes()
+    {
+        Listen(Open("""<Button name="Start" size="100" main="true"/><Button name="Shop" size="100" y="-200"/>"""));
+        Tap(Key.Down, Key.Down, Key.Enter);
+
+        const string Cover = """<Image anchor="View" blocks="true"/>""";
+        var box = Listen(Open(Cover + """<Button name="No" size="100" x="-200"/><Button name="Yes" size="100" x="200"/>""", """role="Dialog" """));
+        Frames(1);
+        Assert.Equal("No", Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+        Assert.Equal(["Shop"], Used);
+        Frames(30);
+        Tap(Key.Enter);
+        box.Destroy();
+        Frames(30);
+        Assert.Equal("Shop", Focus.Selected?.Object.Name);
+
+        Controls.MovePointer(new Vector2(30, 40));
+        Open(Cover + """<Button name="Late" size="100"/>""", """role="Dialog" """);
+        Frames(30);
+        Assert.Equal((false, "Shop"), (Focus.IsShown, Focus.Selected?.Object.Name));
+        Assert.Equal(["Shop", "No"], Used);
+        Tap(Key.Enter);
+        Assert.Equal((true, "Late", 2), (Focus.IsShown, Focus.Selected?.Object.Name, Used.Count));
+    }
+
+    [Fact]
+    public void WhoKeepsPressingEnterAfterAGiftBuysNothing()
+    {
+        Listen(Open("""<Button name="Free" size="100"/><Button name="Costs" size="100" y="-200" spends="true"/>"""));
+        Tap(Key.Down, Key.Enter);
+        Named<Button>("Free").SetActive(false);
+        Frames(30);
+        Tap(Key.Enter, Key.Enter);
+        Assert.Equal(["Free"], Used);
+
+        Tap(Key.Down, Key.Enter);
+        Assert.Equal(["Free", "Costs"], Used);
+
+        Open("""
+            <Image anchor="View" blocks="true"/><Button name="Again" size="100" spends="true"/><Button name="Pick" size="100" y="-200"/>
+            """, """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.Equal("Pick", Focus.Selected?.Object.Name);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhereAMarkedButtonGoesItsNeighbourTakesTheMark(bool behindDialog)
+    {
+        Open(string.Concat(Enumerable.Range(0, 5).Select(place => $"<Button name=\"{place}\" size=\"80\" y=\"{400 - (place == 3 ? 90 : 100) * place}\"/>")));
+        Tap(Key.Down, Key.Down, Key.Down);
+        Assert.Equal("2", Focus.Selected?.Object.Name);
+
+        if (behindDialog)
+        {
+            var prize = Open("<Image anchor=\"View\" blocks=\"true\"/><Button name=\"Prize\" size=\"100\"/>", "role=\"Dialog\" ");
+            Frames(30);
+            Named<Button>("2").Hide();
+            prize.Destroy();
+        }
+        else Named<Button>("2").Hide();
+        Frames(30);
+        Assert.Equal("3", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
+    public void AMarkThatThePlayerDidNotSetMovesOnToTheMainButton()
+    {
+        Open("""<Button name="Offer" size="100"/><Button name="Other" size="100" y="-200"/><Button name="On" size="100" y="200" main="true"/>""");
+        Named<Button>("On").Hide();
+        Tap(Key.Enter);
+        Assert.Equal((true, "Offer"), (Focus.IsShown, Focus.Selected?.Object.Name));
+
+        // Not even by using it, and coming back from where it led.
+        Tap(Key.Enter);
+        var page = Open("""<Image anchor="View" blocks="true"/><Button name="Prize" size="100"/>""", """role="Dialog" """);
+        Frames(30);
+        Assert.Equal("Prize", Focus.Selected?.Object.Name);
+        page.Destroy();
+        Named<Button>("On").Show();
+        Frames(30);
+        Assert.Equal("On", Focus.Selected?.Object.Name);
+
+        Tap(Key.Down);
+        Frames(30);
+        Assert.Equal("Offer", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
+    public void WhoSteersByKeysSeesTheMarkOnTheScreenThatInterruptsHimAndNoneInTheFight()
+    {
+        Open("""
+            <Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Pause" size="80" y="500"/>
+            """);
+        Controls.PadStick = Vector2.UnitX;
+        Seconds(0.5f);
+        Controls.PadStick = Vector2.Zero;
+        Named<Stick>("Stick").Hide();
+        Seconds(0.5f);
+        Assert.False(Focus.IsShown);
+
+        Named<Stick>("Stick").Show();
+        var choice = Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="100"/>""", """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
+
+        choice.Destroy();
+        Seconds(0.5f);
+        Named<Stick>("Stick").Hide();
+        Seconds(0.5f);
+        Assert.False(Focus.IsShown);
+        Controls.Click(Vector2.Zero);
+        Open("""<Image anchor="View" blocks="true"/><Button name="Next" size="100"/>""", """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.False(Focus.IsShown);
+    }
+
+    [Fact]
+    public void WhoWalksByKeysAndChoosesByMouseSeesAMarkOnlyWhenHeAsksForIt()
+    {
+        Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Controls.Click(Vector2.Zero);
+        Tap(Key.D);
+        Seconds(0.5f);
+        Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="100"/>""", """role="Dialog" """);
+        Seconds(0.5f);
+        Assert.False(Focus.IsShown);
+
+        Tap(Key.Right);
+        Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
+    }
+
+    [Fact]
+    public void WhatWasFreeIsChosenAnewByKeysBeforeItPays()
+    {
+        Listen(Open("""<Button name="Chest" size="100"/><Button name="Other" size="100" y="-200" back="true"/>"""));
+        var chest = Named<Button>("Chest");
+        chest.Click += () => chest.Spends = true;
+        Tap(Key.Down, Key.Enter);
+        Seconds(3);
+        Tap(Key.Enter);
+        Assert.Single(Used, "Chest");
+
+        Tap(Key.Down, Key.Up, Key.Enter, Key.Enter);
+        Assert.Equal(3, Used.Count(name => name == "Chest"));
+    }
+
+    // The last ticket has been played, and the next play would take something else.
+    [Theory]
+    [InlineData("""spends="true" """)]
+    [InlineData("""main="true" """)]
+    public void AnotherCurrencyIsChosenAnewByKeysBeforeItIsTaken(string kind)
+    {
+        Listen(Open($"""<Button name="Play" size="100" {kind}/><Button name="Other" size="100" y="-200"/>"""));
+        var play = Named<Button>("Play");
+        play.Costs = new("token", 0);
+        int tokens = 3;
+        play.Click += () =>
+        {
+            play.Costs = Toll.None;
+            play.Costs = --tokens > 0 ? new("token", 0) : new("ad");
+        };
+        Seconds(1);
+        Tap(Key.Down, Key.Up);
+        for (int press = 0; press < 4; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(3);
+        }
+        Assert.Equal(["Play", "Play", "Play", "Other"], Used);
+
+        Tap(Key.Up, Key.Enter);
+        Seconds(3);
+        Tap(Key.Enter);
+        Assert.Equal(["Play", "Play"], Used[4..]);
+    }
+
+    [Fact]
+    public void APageThatOpensAgainBeginsWithItsWayOnWhateverThatTakesNow()
+    {
+        Listen(Open("""<Button name="Door" size="100"/>"""));
+        Tap(Key.Down);
+        var page = Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Play" size="100" main="true" costs="token"/>""", """role="Dialog" """));
+        var play = Named<Button>("Play");
+        play.Click += () => play.Costs = new("ruby");
+        for (int press = 0; press < 2; press++)
+        {
+            Seconds(3);
+            Tap(Key.Enter);
+        }
+        Assert.Equal(["Play"], Used);
+
+        page.Hide();
+        Seconds(1);
+        page.Show();
+        Seconds(3);
+        Assert.Equal("Play", Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+        Assert.Equal(["Play", "Play"], Used);
+    }
+
+    [Fact]
+    public void WhoHasPlayedForNothingByKeysChoosesTheAdAnew()
+    {
+        Listen(Open("""<Button name="Play" size="100" main="true"/><Button name="Other" size="100" y="-200" costs="ruby 5"/>"""));
+        var play = Named<Button>("Play");
+        play.Click += () => play.Costs = new("ad");
+        Tap(Key.Down);
+        for (int press = 0; press < 3; press++)
+        {
+            Seconds(3);
+            Tap(Key.Enter);
+        }
+        Assert.Equal(["Play"], Used);
+        Tap(Key.Down, Key.Up, Key.Enter);
+        Assert.Equal(["Play", "Play"], Used);
+    }
+
+    // The last gift is taken, and beside it are only what costs and what explains.
+    [Theory]
+    [InlineData("costs='ad'", false)]
+    [InlineData("costs='ad' comesFirst='true'", false)]
+    [InlineData("costs='page'", false)]
+    [InlineData("tells='true'", false)]
+    [InlineData("", true)]
+    public void AfterTheLastGiftEnterGoesOnOnlyToWhatIsFreeAndDoesSomething(string other, bool isUsed)
+    {
+        Listen(Open($"""<Button name="Gift" size="100" comesFirst="true"/><Button name="Other" size="100" y="-200" {other.Replace('\'', '"')}/>"""));
+        var gift = Named<Button>("Gift");
+        gift.Click += gift.Hide;
+        Seconds(1);
+        for (int press = 0; press < 4; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(2);
+        }
+        Assert.Equal(isUsed, Used.Contains("Other"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OneClaimLeadsToTheNextWhereverTheListScrolls(bool staysUsable)
+    {
+        string rows = string.Concat(Enumerable.Range(0, 12).Select(row =>
+            $"""<Button name="Row{row}" size="100" look="{(row is 1 or 4 or 11 ? "claim" : "off")}" comesFirst="{row is 1 or 4 or 11}"/>"""));
+        var page = Listen(Open($"""<ScrollView size="300 500"><Column gap="10">{rows}</Column></ScrollView>""", """role="Dialog" """));
+        foreach (var button in page.GetAllInChildren<Button>())
+            button.Click += () => (button.Look, button.ComesFirst, button.Interactable) = ("off", false, staysUsable);
+        Tap(Key.Enter);
+        for (int press = 0; press < 5; press++)
+        {
+            Seconds(1);
+            Tap(Key.Enter);
+        }
+        Assert.Equal(["Row1", "Row4", "Row11"], Used.Take(3));
+
+        // Also back to what he has passed over by an arrow.
+        foreach (var button in page.GetAllInChildren<Button>()) button.Interactable = true;
+        var (passed, chosen) = (Named<Button>("Row2"), Named<Button>("Row9"));
+        passed.ComesFirst = chosen.ComesFirst = true;
+        passed.Look = chosen.Look = "claim";
+        for (int step = 0; step < 20 && Focus.WayTo(chosen) is { } way && way != Vector2.Zero; step++) Tap(way.Y > 0 ? Key.Up : Key.Down);
+        Used.Clear();
+        Tap(Key.Enter);
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.Equal(["Row9", "Row2"], Used);
+        ExpectError("There is no Picture");
+    }
+}
