@@ -228,6 +228,29 @@ public sealed class PetScreenTests : HomeTest
         Assert.NotEqual("+0", gain);
     }
 
+    [Theory]
+    [InlineData(ItemRarity.Common, false, true)]
+    [InlineData(ItemRarity.Common, true, false)]
+    [InlineData(ItemRarity.Legendary, false, false)]
+    public void AllThatIsSavedGoesIntoAPetThatStaysBehindOnlyWhenThePlayerSaysSo(ItemRarity rarity, bool hasFreePlace, bool asks)
+    {
+        var (along, pet) = (Own("Kitten", ItemRarity.Rare, level: 10), Own("Kitten", rarity));
+        if (!hasFreePlace) Rules.OfflineLogic.DoEquip(DBHelper.GetPetModelByUid(along)!, PetSlot.main);
+        (Data.gold, State.pet_material) = (100_000, 200);
+        GoHome();
+        PetHelper.ClickPet(DBHelper.GetPetModelByUid(pet), isEquipped: false, PetSlot.none);
+        Seconds(1);
+        Press("btnMaxlevel");
+        Assert.Equal((asks, !asks), (PopupGiveUp.IsOpen, Level() > 1));
+        if (!asks) return;
+
+        Assert.Contains("Pet Biscuit ×", PopupGiveUp.instance?.Message);
+        Press("m_BtnLeft");
+        Assert.True(Level() > 1);
+
+        int Level() => DBHelper.GetPlayerPetByUID(pet.uid)!.level;
+    }
+
     [Fact]
     public void AStrongTraitIsTrainedAwayOnlyWhenThePlayerSaysSo()
     {

@@ -39,8 +39,8 @@ public sealed partial class PetModel
     /// <summary>This pet beside the hero who is chosen now.</summary>
     public PetModel? CalcStat() => DBHelper.GetCurrentHero()?.CalcStats() is { } hero ? CalcStat(hero.m_HP, hero.m_Dmg) : null;
 
-    /// <summary>The same after its next level.</summary>
-    public PetModel? CalcNextStat()
+    /// <summary>The same after its next level, or after so many more.</summary>
+    public PetModel? CalcNextStat(int levels = 1)
     {
         if (DBHelper.GetPlayerPetByUID(m_Uid) is not { } row || DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return null;
 
@@ -50,7 +50,7 @@ public sealed partial class PetModel
             playerUid = row.playerUid,
             name_code = row.name_code,
             rarity = row.rarity,
-            level = row.level + 1,
+            level = row.level + levels,
         };
         return CalcStat(next, hero.m_HP, hero.m_Dmg);
     }

@@ -22,6 +22,15 @@ public static partial class PetUtils
             .Any(pet => CheckNextLevel(gameData, pet.rarity, pet.level, DBHelper.GetPetUpgradeByLevel(pet.level)).can_upgrade);
     }
 
+    /// <summary>Whether a pet that comes along nowhere would be weaker than each that does, also after so many more levels.</summary>
+    public static bool StaysWeaker(PetModel pet, int levels)
+    {
+        var slots = DBHelper.GetPlayerEquipment();
+        return !IsEquipped(pet.m_Uid, slots) && pet.CalcNextStat(levels) is { } raised
+            && OwnedPlaces.All(place => DBHelper.GetPetModelByUid(slots.GetPet(place))?.CalcStat() is { } along
+                && along.m_ATK > raised.m_ATK && along.m_HP > raised.m_HP);
+    }
+
     static UpgradeEquipmentRequire CheckNextLevel(DBGameData gameData, int rarity, int level, DBPetUpgrade price)
     {
         int held = gameData.data.pet_material;

@@ -147,15 +147,10 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     async Task RaiseWeaker()
     {
         var (check, gear) = (m_UpgradeCheck, m_Gear);
-        (string Name, int Amount)[] prices =
-        [
+        bool isMeant = await Farewell.AskToSpendAsync(
+            Texts.Of("Equipment/raise_weaker", gear.m_Level + check.maxlevelup), Texts.Of("Equipment/upgrade"),
             ("Currency/gold", check.max_need_gold), ("Currency/ruby", check.max_need_ruby),
-            ($"Equipment/m_{check.material_type}", check.max_need_material),
-        ];
-        var spent = prices.Where(price => price.Amount > 0)
-            .Select(price => $"{Texts.Of(price.Name)} ×{AbbrevationUtils.AbbreviateNumber(price.Amount)}");
-        string question = $"{string.Join('\n', spent)}\n\n{Texts.Of("Equipment/raise_weaker", gear.m_Level + check.maxlevelup)}";
-        bool isMeant = await PopupGiveUp.AskAsync(question, Texts.Of("Equipment/upgrade"), keep: Texts.Of("Common/cancel"));
+            ($"Equipment/m_{check.material_type}", check.max_need_material));
         if (isMeant && IsLive && ReferenceEquals(gear, m_Gear)) ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(check, gear));
     }
 

@@ -28,6 +28,15 @@ static class Farewell
         return PopupGiveUp.AskAsync($"{string.Join('\n', lines)}\n\n{cost}", verb);
     }
 
+    /// <summary>The same before all that he has saved up goes into something that he does not use.</summary>
+    /// <param name="prices">Terms, each with an amount. What costs nothing is left out.</param>
+    public static Task<bool> AskToSpendAsync(string question, string verb, params (string Term, int Amount)[] prices)
+    {
+        var spent = prices.Where(price => price.Amount > 0)
+            .Select(price => $"{Texts.Of(price.Term)} ×{AbbrevationUtils.AbbreviateNumber(price.Amount)}");
+        return PopupGiveUp.AskAsync($"{string.Join('\n', spent)}\n\n{question}", verb, keep: Texts.Of("Common/cancel"));
+    }
+
     static string Describe(Possession thing)
     {
         string grade = Texts.Of($"ItemRarity/{(ItemRarity)thing.Rarity}");

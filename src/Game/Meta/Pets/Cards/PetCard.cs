@@ -71,8 +71,9 @@ public sealed class PetCard : Component
 
     public void ClickUpgradeMax()
     {
-        if (m_UpgradeCheck.can_upgrade) ShowFed(APIHelper.DoUpgradeMaxPet(m_UpgradeCheck, Pet));
-        else TellWhyNot();
+        if (!m_UpgradeCheck.can_upgrade) TellWhyNot();
+        else if (PetUtils.StaysWeaker(Pet, m_UpgradeCheck.maxlevelup)) FeedWeaker().Forget("Feeding a weaker pet");
+        else ShowFed(APIHelper.DoUpgradeMaxPet(m_UpgradeCheck, Pet));
     }
 
     public void ClickFreeAdUpgrade()
@@ -95,6 +96,16 @@ public sealed class PetCard : Component
     }
 
     protected override void OnDisable() => Messages.Remove(this);
+
+    async Task FeedWeaker()
+    {
+        var (check, pet) = (m_UpgradeCheck, Pet);
+        bool isMeant = await Farewell.AskToSpendAsync(
+            Texts.Of("Pet/raise_weaker", pet.m_Level + check.maxlevelup), Texts.Of("Pet/feed"),
+            ("Currency/gold", check.max_need_gold), ("Currency/ruby", check.max_need_ruby),
+            ("Currency/pet_material", check.max_need_material), ("Currency/pet_evolve_material", check.max_need_speical_material));
+        if (isMeant && IsLive && ReferenceEquals(pet, Pet)) ShowFed(APIHelper.DoUpgradeMaxPet(check, pet));
+    }
 
     void Load(PetModel pet)
     {
