@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.LocalServer;
+using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -81,6 +82,20 @@ public abstract class SyncTest : GameTest
     protected LoginData Enter() => Await(APIService.Awaited<IdentityResponse>(done => APIHelper.EnterIdentity("mira", Password, done)))
         .response!.data!.ToLoginData(LoginProvider.Facebook);
 
+    /// <summary>Signs in on two devices, and goes back to the first.</summary>
+    protected void PlayOnTwoDevices()
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        Start();
+        Drain();
+        MoveToDevice("first");
+        Start();
+        Drain();
+    }
+
     protected static void SetGold(long gold) => DBHelper.Together(() =>
     {
         Game.gold = gold;
@@ -104,6 +119,22 @@ public abstract class SyncTest : GameTest
     }
 
     protected static void Rename(string name) => TaskCreator.AddTaskUpdatePlayerData(new() { ["username"] = name });
+
+    /// <summary>One of each kind that the server keeps.</summary>
+    protected static void Acquire(string hero, string talent, int level) => DBHelper.Together(() =>
+    {
+        string player = DBHelper.GetPlayerId(), uid = $"{hero} {level}", today = StaminaUtils.GetTimeFrameNow();
+        DBHelper.AddNewItem(new DBPlayerHero { uid = uid, playerUid = player, hero_name_code = hero, level = level, evolve = 1 });
+        DBHelper.AddNewItem(new DBPlayerUpgrade { uid = uid, playerUid = player, upgrade_name = talent, level = level });
+        DBHelper.AddNewItem(new DBPlayerEquipmentItem { uid = uid, playerUid = player, level = level });
+        DBHelper.AddNewItem(new DBPlayerAlchemyStoneItem { uid = uid, playerUid = player });
+        DBHelper.AddNewItem(new DBPlayerPetItem { uid = uid, playerUid = player, level = level });
+        DBHelper.AddNewItem(new DBPlayerStamina { uid = uid, playerUid = player, staminaId = hero.Length, time_frame = today, count = level });
+        DBHelper.AddNewItem(new DBPlayerEquipment { uid = uid, playerUid = player, weapon = uid });
+        Game.data.custom[uid] = talent;
+        SetGold(Game.gold - level);
+        TaskCreator.AddTasksForEverything();
+    });
 
     /// <summary>The server's side, without storing it.</summary>
     protected GearsData OnServer() => Assert.IsType<GearsData>(

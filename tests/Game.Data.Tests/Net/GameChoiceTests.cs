@@ -1,0 +1,395 @@
+using Gildrun.Data;
+using Gildrun.LocalServer;
+using Gildrun.Meta.Home;
+using Gildrun.Meta.Social;
+using Gildrun.Net;
+using Gildrun.Rules;
+using Gildrun.Services;
+using Gildrun.Startup;
+using Gildrun.UI;
+
+namespace Gildrun.Tests;
+
+/// <summary>Two devices of one account have gone apart, or have different games, and the player chooses which one stays.</summary>
+public sealed class GameChoiceTests : SyncTest
+{
+    [Fact]
+    public void TheGameThatThePlayerChoseOnOneDeviceIsNotUndoneByTheOther()
+    {
+        PlayOnTwoDevices();
+        for (int gold = 100; gold < 120; gold++) SetGold(gold);
+        Drain();
+
+        KeepWhatTheSecondDevicePlaysAlone(gold: 5);
+
+        MoveToDevice("first");
+        Start();
+        Drain();
+        Assert.Equal((5, 5, false), (Game.gold, OnServer().game_data?.gold, SaveNews.Tell()));
+    }
+
+    [Theory]
+    [InlineData(LinkFBResult.OverrideServer, true)]
+    [InlineData(LinkFBResult.OverrideServer, false)]
+    [InlineData(LinkFBResult.SyncServer, true)]
+    public void TheChosenGameIsOnBothDevicesWithNothingOfTheRefusedOne(LinkFBResult choice, bool takesTogether)
+    {
+        PlayOnTwoDevices();
+        Server.Switches.TakesOneByOne = !takesTogether;
+        Acquire("Ninja", "Strength", level: 1);
+        Acquire("Wizard", "Wisdom", level: 1);
+        Drain();
+        string theirs = Possessions();
+
+        MoveToDevice("second");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Acquire("Ninja", "Strength", level: 3);
+        string own = Possessions();
+        Start();
+        Assert.True(SaveNews.Tell());
+        if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
+        else PopupLinkFB.getInstance().OnClickSyncServer();
+        Pass(1);
+        Start();
+        Drain();
+        string chosen = choice == LinkFBResult.OverrideServer ? own : theirs;
+        Assert.Equal(chosen, Possessions());
+
+        MoveToDevice("first");
+        Start();
+        Drain();
+        Assert.Equal(chosen, Possessions());
+    }
+
+    [Fact]
+    public void WhatTheRefusedGameGaveItsClanIsPaidByTheOneThatStays()
+    {
+        PlayOnTwoDevices();
+        Game.ruby = 1000;
+        SetGold(1);
+        Drain();
+        MoveToDevice("second");
+        Start();
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        FoundClan();
+        SetGold(2);
+        Drain();
+        Assert.Equal(700, OnServer().game_data?.ruby);
+
+        KeepWhatTheSecondDevicePlaysAlone(gold: 5);
+        Assert.Equal((5, 700, 700), (Game.gold, Game.ruby, OnServer().game_data?.ruby));
+
+        // It is paid once, whichever of them stays the next time.
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(6);
+        Start();
+        Assert.True(SaveNews.Tell());
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        Drain();
+        Assert.Equal((6, 700), (Game.gold, Game.ruby));
+    }
+
+    /// <summary>Whoever signs out of one device, plays anew there and keeps that, may still have his old game on the other.</summary>
+    [Theory]
+    [InlineData(LinkFBResult.OverrideServer)]
+    [InlineData(LinkFBResult.SyncServer)]
+    public void ADeviceAsksBeforeAnotherGameThanItsOwnTakesItsPlace(LinkFBResult choice)
+    {
+        PlayOnTwoDevices();
+        (Game.level, Game.ruby) = (25, 1000);
+        Acquire("Ninja", "Strength", level: 1);
+        FoundClan();
+        Drain();
+        string old = DBHelper.GetPlayerId();
+
+        // The old game goes on a little on the second device, and only the server has that.
+        MoveToDevice("second");
+        Start();
+        Acquire("Wizard", "Wisdom", level: 3);
+        Drain();
+        string further = Possessions();
+        MoveToDevice("third");
+        OfflineMgr.InitData("");
+        Game.level = 2;
+        Acquire("Witch", "Luck", level: 1);
+        Drain();
+        var signIn = LoginManager.LoginToServer(Enter());
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Choose(LinkFBResult.OverrideServer, deletesFurther: true);
+        Assert.True(Await(signIn, 60).Success);
+        Drain();
+        string small = Possessions();
+
+        MoveToDevice("first");
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Controls.Tap(Key.Escape);
+        Pass(1);
+        Assert.Equal((true, false, old), (PopupLinkFB.IsOpen, start.IsCompleted, DBHelper.GetPlayerId()));
+        Choose(choice, deletesFurther: choice == LinkFBResult.SyncServer);
+        Await(start, 60);
+        Drain();
+        AssertChosen();
+
+        // The small game's device is asked in its turn, and then both have the same.
+        MoveToDevice("third");
+        start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen || start.IsCompleted);
+        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupLinkFB.IsOpen);
+        if (PopupLinkFB.IsOpen) Choose(LinkFBResult.SyncServer, deletesFurther: false);
+        Await(start, 60);
+        AssertChosen();
+
+        void AssertChosen()
+        {
+            bool isOld = choice == LinkFBResult.OverrideServer;
+            Assert.Equal((isOld, isOld ? further : small), (DBHelper.GetPlayerId() == old, Possessions()));
+            Assert.Equal((Game.gold, Game.level), (OnServer().game_data?.gold, OnServer().game_data?.level));
+            Assert.Equal("Lanterns", OwnClan());
+        }
+
+        static void Choose(LinkFBResult choice, bool deletesFurther)
+        {
+            if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
+            else PopupLinkFB.getInstance().OnClickSyncServer();
+            Assert.Equal(deletesFurther, PopupGiveUp.IsOpen);
+            if (deletesFurther) PopupGiveUp.instance!.OnClickLeft();
+        }
+    }
+
+    [Fact]
+    public void AGameThatComesBackToItsAccountHasItsOwnNameFaceAndClan()
+    {
+        LetAFriendTakeTheAccount();
+        Assert.Equal(("Berta", ""), Own());
+        foreach (var (device, own, other) in (IEnumerable<(string, string, string)>)[("first", "Anton", "Berta"), ("second", "Berta", "Anton")])
+        {
+            MoveToDevice(device);
+            var start = StartUp.MakeReady();
+            KeepOwn(own, other);
+            Await(start, 60);
+            Drain();
+            Assert.Equal((own, own == "Anton" ? "fox" : ""), Own());
+        }
+
+        (string?, string?) Own()
+        {
+            var (here, there) = (DBHelper.GetPlayer(), OnServer().player);
+            Assert.Equal((here?.username, here?.avatar), (there?.username, there?.avatar));
+            Assert.Equal($"{here?.username}s Den", OwnClan());
+            return (here?.username, here?.avatar);
+        }
+    }
+
+    [Theory]
+    [InlineData(39)]
+    [InlineData(40)]
+    public void WhoseAccountGotAnotherGameCanGoOnWithHisOwnWithoutIt(int gold)
+    {
+        LetAFriendTakeTheAccount();
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Platform.Reachable = true;
+        if (gold != Game.gold) SetGold(gold);
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.True(AccountExit.TellOfOtherDevice());
+        Assert.Contains("a different game", PopupMessage.instance?.Message);
+
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        PopupLinkFB.getInstance().OnClickKeepBoth();
+        Await(start, 60);
+        Drain();
+        AssertAlone();
+        Start();
+        AssertAlone();
+
+        MoveToDevice("second");
+        Start();
+        Assert.Equal(("Berta", 60, true), (DBHelper.GetPlayer()?.username, Game.gold, AccountEntry.IsSignedIn));
+
+        void AssertAlone()
+        {
+            Assert.Equal(("Anton", gold, false, ""), (DBHelper.GetPlayer()?.username, Game.gold, AccountEntry.IsSignedIn, Game.data.login_provider));
+            Assert.Equal(("Anton", gold, "Antons Den"), (OnServer().player?.username, OnServer().game_data?.gold, OwnClan()));
+        }
+    }
+
+    [Theory]
+    [InlineData("update_game_data")]
+    [InlineData("add_equipment_item")]
+    [InlineData("add_player_upgrade")]
+    [InlineData("update_together")]
+    public void WhatOneDeviceCouldNotSendIsNotLostToWhatTheOtherOneSent(string unsent)
+    {
+        PlayOnTwoDevices();
+        JointWrite.IsTaken = unsent == "update_together";
+        Server.Switches.Fault = request => request.Path.EndsWith(unsent) ? new Fault(FaultKind.Silence) : null;
+        for (int gold = 100; gold < 120; gold++)
+        {
+            SetGold(gold);
+            Keep($"bow {gold}");
+            var talent = new DBPlayerUpgrade { uid = $"{gold}", playerUid = DBHelper.GetPlayerId(), upgrade_name = $"talent {gold}" };
+            DBHelper.AddNewItem(talent);
+            TaskCreator.AddTaskPlayerUpgrade(talent);
+            Pass(20);
+        }
+        Pass(400);
+
+        MoveToDevice("second");
+        Start();
+        for (int gold = 200; gold < 205; gold++) SetGold(gold);
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Pass(30);
+        Assert.Equal((119, 20), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        Assert.Equal(204, OnServer().game_data?.gold);
+        Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+
+        // Both have the same level and rubies, so that neither is further; and both are one player's, with the same friends.
+        Assert.Equal("119, 204", Cards("m_Gold"));
+        Assert.Equal("You're here now, Played just now", Cards("m_Rest"));
+        Assert.Equal("The other one is deleted.", On("m_Fate").Get<Label>()!.Text);
+        Assert.False(On("m_Own").Get<GameCard>()!.IsFurther || On("m_Theirs").Get<GameCard>()!.IsFurther);
+
+        static SceneObject On(string name) => PopupLinkFB.getInstance().Object.FindBelow(name)!;
+
+        static string Cards(string what) => string.Join(", ", new[] { "m_Own", "m_Theirs" }.Select(card =>
+            On(card).FindBelow(what)!.Get<Label>()!.Text.Split('\n')[^1]));
+    }
+
+    /// <summary>The server has taken a change, but its answer was lost, and the other device has gone on from there.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseGameIsOnlyTheEarlierStateOfTheOtherIsAskedNothing(bool playsOn)
+    {
+        PlayOnTwoDevices();
+        Server.Switches.Fault = request => request.Path.Contains("/update_") ? new Fault(FaultKind.LostReply) : null;
+        DBHelper.Together(() =>
+        {
+            Keep("bow");
+            SetGold(100);
+        });
+        Pass(10);
+
+        MoveToDevice("second");
+        Start();
+        Assert.Equal((100, 1), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+        if (playsOn)
+        {
+            for (int gold = 90; gold > 80; gold--) SetGold(gold);
+        }
+        DBHelper.ReportGameData();
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Pass(30);
+        Assert.Equal((false, playsOn ? 81 : 100), (SaveNews.Tell(), Game.gold));
+    }
+
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("revive")]
+    [InlineData("hero")]
+    public void WhatCostNoGoldIsNotLostToTheOtherDeviceEither(string gain)
+    {
+        PlayOnTwoDevices();
+        Platform.Reachable = false;
+        if (gain == "keys") Game.data.SetKey_Gold(5);
+        else if (gain == "revive") Game.revive++;
+        else
+        {
+            DBHelper.AddNewItem(new DBPlayerHero { uid = "ninja", playerUid = DBHelper.GetPlayerId(), hero_name_code = "Ninja" });
+            TaskCreator.AddTaskUpdateHeroId("ninja");
+        }
+        DBHelper.ReportGameData();
+
+        MoveToDevice("second");
+        Start();
+        SetGold(200);
+        Drain();
+
+        MoveToDevice("first");
+        Start();
+        Pass(30);
+        Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+    }
+
+    static string Possessions() => string.Join('\n',
+        Game.gold, Json.Write(Game.data.custom), Json.Write(DBHelper.GetPlayerEquipment()),
+        Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerUpgrade>()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()),
+        Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()),
+        Describe(DBHelper.GetList<DBPlayerStamina>()));
+
+    /// <summary>Anton's account, on the first device, gets Berta's game on the second.</summary>
+    void LetAFriendTakeTheAccount()
+    {
+        BeCalled("Anton", level: 39);
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+
+        MoveToDevice("second");
+        OfflineMgr.InitData("");
+        BeCalled("Berta", level: 60);
+        var signIn = LoginManager.LoginToServer(Enter());
+        KeepOwn("Berta", "Anton");
+        Assert.True(Await(signIn, 60).Success);
+        Drain();
+
+        void BeCalled(string name, int level)
+        {
+            var player = DBHelper.GetPlayer()!;
+            player.username = name;
+            DBHelper.SavePlayer(player);
+            Game.level = level;
+            SetGold(level);
+            Drain();
+            string clan = Json.Write(new { clan_name = $"{name}s Den", request_type = 1, request_level = 0, create_fee = 0, clan_avatar_namecode = "clan_icon_owl" });
+            Assert.True(Await(APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(clan, done))).Item1);
+        }
+    }
+
+    void FoundClan()
+    {
+        var clan = new { clan_name = "Lanterns", clan_desc = "", request_type = 0, request_level = 0, create_fee = 300, clan_avatar_namecode = "clan_icon_owl" };
+        Assert.NotNull(Await(ClanDebts.Buy(new ServerCall { Errors = ErrorTexts.Clan }, ClanDebts.Founding, 300, clan)));
+    }
+
+    string? OwnClan() => Await(APIService.Awaited<CheckClanInfoResponse>(APIHelper.CheckClanInfo)).response?.data?.clan_name;
+
+    void KeepOwn(string own, string other)
+    {
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        var question = PopupLinkFB.getInstance();
+        Assert.Equal((own, other), (NameOn("m_Own"), NameOn("m_Theirs")));
+        Assert.Contains("leaves its clan", question.Object.FindBelow("m_Fate")?.Get<Label>()?.Text);
+        question.OnClickOverrideServer();
+        PopupGiveUp.instance?.OnClickLeft();
+
+        string? NameOn(string card) => question.Object.FindBelow(card)?.FindBelow("m_Name")?.Get<Label>()?.Text;
+    }
+
+    void KeepWhatTheSecondDevicePlaysAlone(long gold)
+    {
+        MoveToDevice("second");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(gold);
+        Start();
+        Assert.True(SaveNews.Tell());
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        Drain();
+    }
+}
