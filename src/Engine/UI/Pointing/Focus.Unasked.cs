@@ -90,7 +90,7 @@ public static partial class Focus
     {
         // Where the way on takes an ad, a press that was meant for it uses nothing else either.
         bool isForAd = s_Found.Exists(IsMain);
-        var first = Main() ?? FirstOf(Choices().Where(control => IsFree(control) && !IsToBeChosenAnew(control) && Canvas.Reaches(control.Rect)
+        var first = Main() ?? FirstOf(Choices().Where(control => IsFree(control) && Canvas.Reaches(control.Rect)
             && (!isForAd || control is Button { ComesFirst: true })));
         return first is Button { Back: true } && Choices().Any(static control =>
             control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true }))
@@ -107,20 +107,21 @@ public static partial class Focus
         list ??= s_UsedIn;
         return list is not { IsLive: true }
             ? null
-            : Choices().Where(control => control is Button { ComesFirst: true } && IsFree(control) && !IsToBeChosenAnew(control)
+            : Choices().Where(control => control is Button { ComesFirst: true } && IsFree(control)
                 && control.Object.GetInParent<ScrollView>() == list).MinBy(ReadingOrder);
     }
 
     static Pressable? Main() => s_Found.FindLast(static control => IsMain(control) && !TakesAd(control));
 
     static bool IsMain(Pressable control) =>
-        control is Button { LeadsOn: true } && !IsToBeChosenAnew(control) && Canvas.Reaches(control.Rect);
+        control is Button { LeadsOn: true, IsToBeChosenAnew: false } && Canvas.Reaches(control.Rect);
 
     // An ad, or the token that skips it, is taken only where an arrow has led, unless what it saves would be lost meanwhile.
     static bool TakesAd(Pressable control) => control is Button { Costs.IsAd: true, EndsSoon: false };
 
     static bool IsFree(Pressable control) => control switch
     {
+        Button { IsToBeChosenAnew: true } => false,
         _ when TakesAd(control) => false,
         Button { ComesFirst: true } => true,
         Button { Tells: true } => Canvas.TopDialog is { IsBubble: true },
@@ -129,9 +130,7 @@ public static partial class Focus
 
     static Pressable? FirstOf(IEnumerable<Pressable> choices)
     {
-        var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || IsToBeChosenAnew(last) || !IsFree(last))
-            ? last.Rect
-            : null;
+        var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || !IsFree(last)) ? last.Rect : null;
         return choices.MinBy(control => (
             Reluctance(control),
             gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));

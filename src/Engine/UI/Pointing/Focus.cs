@@ -179,14 +179,10 @@ public static partial class Focus
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
     static Pressable? Marked() =>
-        IsShown && Selected is { IsUsable: true } marked && !IsToBeChosenAnew(marked) && (marked != s_Suggested || !TakesAd(marked))
+        IsShown && Selected is { IsUsable: true } marked and not Button { IsToBeChosenAnew: true } && (marked != s_Suggested || !TakesAd(marked))
             && (Canvas.Reaches(marked.Rect) || IsComing(marked))
             ? marked
             : null;
-
-    // What was free when he pressed it, as the first of a day's chests, is chosen anew before it pays, and so is what takes another currency.
-    static bool IsToBeChosenAnew(Pressable marked) => marked is Button button
-        && (button.TakesOtherSince >= button.MarkedAt || button is { Spends: true, Main: false } && button.SpendsSince >= button.MarkedAt);
 
     static bool IsComing(Pressable control) => control.Object.GetInParent<ScrollView>() is { IsEasing: true } && CanBeReached(control);
 

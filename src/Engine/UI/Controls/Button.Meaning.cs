@@ -1,0 +1,81 @@
+namespace Gildrun.Engine;
+
+// What a press on it means to the player. The pointer and the keys go by that, so that he pays nothing unread.
+public partial class Button
+{
+    float m_UsedAt = float.MinValue, m_SpendsSince = float.MinValue;
+    string? m_Currency, m_PaidWith;
+
+    /// <summary>Pays something. Unless it is the way on, a player who goes by keys must choose it himself.</summary>
+    public bool Spends
+    {
+        get;
+        set
+        {
+            if (value && !field) m_SpendsSince = Clock.RealTime;
+            field = value;
+        }
+    }
+
+    /// <summary>What a press takes, be it only an ad: whoever goes by keys begins with a neighbour that is free.</summary>
+    public Toll Costs
+    {
+        get;
+        set
+        {
+            if (value.IsMoreThan(field)) OfferAnew();
+            field = value;
+            if (value.Currency is not null && value.Currency != m_Currency) ChangeCurrency(value);
+        }
+    }
+
+    /// <summary>An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.</summary>
+    public bool Climbs { get; set; }
+
+    /// <summary>It is lost unless it is pressed in time, and takes nothing that the player owns: hammering at it counts at last.</summary>
+    public bool EndsSoon { get; set; }
+
+    /// <summary>Only tells more: whoever goes by keys begins with a neighbour that does something.</summary>
+    public bool Tells { get; set; }
+
+    /// <summary>Whoever goes by keys begins with it, while the screen has no way on.</summary>
+    public bool ComesFirst { get; set; }
+
+    /// <summary>A press that was not meant would cost the player something, and he has not begun to pay it.</summary>
+    internal bool Takes => !Costs.IsNone && !HasBegun || Loses && !Back;
+
+    /// <summary>Whoever has paid an upgrade here goes on, also after a window that praised him for it.</summary>
+    internal bool HasBegun => Climbs && m_UsedAt >= ChangedAt;
+
+    /// <summary>Since when it has been there and taken no less.</summary>
+    internal float ChangedAt { get; private set; }
+
+    /// <summary>
+    /// It was free when he marked it, as the first of a day's chests, or took another currency. He is to choose it anew before it pays.
+    /// </summary>
+    internal bool IsToBeChosenAnew => TakesOtherSince >= MarkedAt || Spends && !Main && m_SpendsSince >= MarkedAt;
+
+    // The currency is another than the one that he has paid here, as a skip token after the last ticket. A page that opens again begins anew.
+    float TakesOtherSince
+    {
+        get => m_UsedAt >= Object.GetInParent<Canvas>()?.OpenedAt ? field : float.MinValue;
+        set;
+    } = float.MinValue;
+
+    /// <summary>It offers another thing from now on, which the player has to see before he pays for it.</summary>
+    public void OfferAnew() => ChangedAt = Clock.RealTime;
+
+    void NoteUse()
+    {
+        m_UsedAt = Clock.RealTime;
+        m_PaidWith = m_Currency;
+    }
+
+    // Whoever has only used it free of charge has agreed to no ad either.
+    void ChangeCurrency(Toll toll)
+    {
+        m_Currency = toll.Currency;
+        bool isAgreed = m_PaidWith is null ? !toll.IsAd : m_PaidWith == m_Currency;
+        TakesOtherSince = isAgreed ? float.MinValue : Clock.RealTime;
+    }
+}
