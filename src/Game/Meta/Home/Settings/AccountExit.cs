@@ -68,6 +68,7 @@ public static class AccountExit
         LoginManager.ForgetLoginData();
         DBHelper.ClearAllPlayerData();
         APIHelper.ClearPlayerToken();
+
         // The language is that of whoever sits here, not the player's.
         string language = GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_MY_LOCALIZE);
         GamePlayerPrefs.ClearAll();
@@ -78,13 +79,13 @@ public static class AccountExit
         LanguageUtils.CheckLanguage();
     }
 
-    [OnReset]
-    static void Reset() => HasKeptAll = false;
-
     /// <summary>Whether the server has heard of everything, after another try.</summary>
     public static async Task<bool> SendEverything()
     {
         using var wait = PopupLoading.BeginWait();
         return await UpdateTaskMgr.getInstance().SendAll();
     }
+
+    [OnReset]
+    static void Reset() => HasKeptAll = false;
 }
