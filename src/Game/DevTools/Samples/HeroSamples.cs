@@ -24,7 +24,7 @@ sealed class HeroSamples : PopupSamples
         Of<PopupUpgradeTalent2>(popup => popup.Show(Raised, Raised.ToDictionary(row => row.upgrade_name, row => row.level - 1))),
     ];
 
-    static Task AskWhoFights() => HeroSteps.PreferWeaker(DBHelper.GetHeroByNameCode("Ninja")!, DBHelper.GetCurrentHero()!);
+    static Task AskWhoFights() => WeakerChoice.Prefer(DBHelper.GetHeroByNameCode("Ninja")!, DBHelper.GetCurrentHero()!);
 
     static UpgradeMultipleStatus QuickLesson => new() { upgradeList = [new(), new(), new(), new()], price_gold = 5930, price_rune = 1 };
 

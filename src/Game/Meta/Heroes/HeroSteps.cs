@@ -1,5 +1,3 @@
-using Gildrun.Battle.Run;
-using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
@@ -11,8 +9,6 @@ namespace Gildrun.Meta.Heroes;
 /// <summary>How the heroes' page and the equipment scene both offer a level, a star or an unlocking.</summary>
 static class HeroSteps
 {
-    static readonly HashSet<string> s_Confirmed = [];
-
     /// <summary>Coloured and with a badge when the step can be taken. A grey button still takes a press, to say why not.</summary>
     public static void Offer(Button button, string look, bool isPossible)
     {
@@ -27,45 +23,7 @@ static class HeroSteps
         HeroUtils.PostChange(heroUid);
     }
 
-    /// <summary>
-    /// Touching a hero chooses him, and many only want to look. So whoever leaves such a page with a weaker one than he came with is asked
-    /// who shall fight, wherever he has gone; about each hero only until he has confirmed him.
-    /// </summary>
-    /// <param name="before">Who fought when the page opened.</param>
-    public static void AskAboutWeakerChoice(HeroModel? before) => AskWhoFights(before?.m_PlayerHeroUId).Forget("Asking who shall fight");
-
-    /// <summary>Asks which of the two shall fight; the stronger one is the main answer.</summary>
-    public static Task<bool> PreferWeaker(HeroModel weaker, HeroModel stronger)
-    {
-        var (name, other) = (weaker.GetName(), stronger.GetName());
-        string question = Texts.Of(
-            "Hero/weaker_chosen", name, PowerOf(weaker).ToStringScientific(), other, PowerOf(stronger).ToStringScientific());
-        return PopupGiveUp.AskAsync(question, name, other, Texts.Of("Hero/who_fights"));
-    }
-
     /// <summary>The last level of all has the same code as the player's own level, and other words.</summary>
     public static void TellWhyNoLevel(HeroModel hero, int errorCode) =>
         Toast.Show(DBHelper.GetHeroUpgradeAt(hero.m_Level) is null ? Texts.Of("Hero/last_level") : ErrorMgr.getErrorCodeString(errorCode));
-
-    static async Task AskWhoFights(string? before)
-    {
-        await Later.RealSeconds(0);
-        await Later.Until(() => !Scenes.IsChanging);
-        if (InGameManager.Battle is not null) return;
-        if (DBHelper.GetCurrentHero() is not { } now || DBHelper.GetHeroFromPlayerHeroId(before) is not { } old) return;
-        if (PowerOf(now) >= PowerOf(old) || s_Confirmed.Contains(now.m_PlayerHeroUId)) return;
-
-        if (await PreferWeaker(now, old))
-        {
-            s_Confirmed.Add(now.m_PlayerHeroUId);
-            return;
-        }
-        GameDataManager.getInstance().ChooseHero(old.m_PlayerHeroUId);
-        HeroUtils.PostChange(old.m_PlayerHeroUId);
-    }
-
-    static float PowerOf(HeroModel hero) => GameUtils.CalcHeroPower(hero.CalcStats(DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost)));
-
-    [OnReset]
-    static void Reset() => s_Confirmed.Clear();
 }

@@ -89,7 +89,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     protected override void OnDisable()
     {
         Messages.Remove(this);
-        HeroSteps.AskAboutWeakerChoice(m_FoughtBefore);
+        WeakerChoice.AskAfter(m_FoughtBefore);
     }
 
     bool IsSelected(ItemHero card) => card.m_HeroData?.m_NameCode == Selected.m_NameCode;

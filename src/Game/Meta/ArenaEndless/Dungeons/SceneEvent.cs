@@ -35,7 +35,7 @@ public sealed class SceneEvent : MyScene
     public void OnClickBack()
     {
         SceneHome.Open(SceneConfig.SCENE_EVENT, "daily_event");
-        HeroSteps.AskAboutWeakerChoice(s_FoughtBefore);
+        WeakerChoice.AskAfter(s_FoughtBefore);
         s_FoughtBefore = null;
     }
 

@@ -103,7 +103,7 @@ public sealed class SceneEquipment : MyScene
     protected override void OnDisable()
     {
         Messages.Remove(this);
-        HeroSteps.AskAboutWeakerChoice(m_FoughtBefore);
+        WeakerChoice.AskAfter(m_FoughtBefore);
     }
 
     // One who has just joined waits to be touched.
