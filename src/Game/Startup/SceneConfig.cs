@@ -37,6 +37,10 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
 
     bool m_ContinueRequestExist;
 
+    /// <summary>Whether it is the scene of a battle. Most modes have that of the story.</summary>
+    public static bool IsBattle(string scene) =>
+        scene is SCENE_STORY_MODE or SCENE_ENDLESS or SCENE_BOSS_RAID_MODE or SCENE_BOSS_SLAYER_MODE or SCENE_ARENA;
+
     public static string GetCurScene() => Scenes.Current;
 
     /// <summary>The plain load.</summary>

@@ -16,12 +16,6 @@ namespace Gildrun.Meta.Home;
 [Requires(typeof(RequestWatch))]
 public sealed partial class SceneHome : MyScene
 {
-    static readonly string[] s_BattleScenes =
-    [
-        SceneConfig.SCENE_STORY_MODE, SceneConfig.SCENE_ENDLESS, SceneConfig.SCENE_BOSS_RAID_MODE, SceneConfig.SCENE_BOSS_SLAYER_MODE,
-        SceneConfig.SCENE_ARENA,
-    ];
-
     static SceneHome? s_Instance;
 
     [Child] public HomeTrigger homeTrigger = null!;
@@ -34,7 +28,7 @@ public sealed partial class SceneHome : MyScene
 
     public static string FROM_SCENE { get; private set; } = "";
 
-    public static bool ComesFromBattle => s_BattleScenes.Contains(FROM_SCENE);
+    public static bool ComesFromBattle => SceneConfig.IsBattle(FROM_SCENE);
 
     /// <summary>What to open on arrival.</summary>
     public static string TO_TAB { get; private set; } = "";

@@ -15,9 +15,6 @@ public sealed partial class SceneClan : MyScene
 {
     const float ToastSeconds = 2;
 
-    static readonly string[] s_BattleScenes =
-        [SceneConfig.SCENE_STORY_MODE, SceneConfig.SCENE_ENDLESS, SceneConfig.SCENE_BOSS_RAID_MODE, SceneConfig.SCENE_BOSS_SLAYER_MODE];
-
     [Child] Label m_ClanName = null!;
     [Child] Label m_ClanLevel = null!;
     [Child] ProgressBar m_ExpBar = null!;
@@ -44,7 +41,7 @@ public sealed partial class SceneClan : MyScene
     public static void Open(string fromScene)
     {
         QLAdUtils.HideBanner();
-        s_ComesFromBattle = s_BattleScenes.Contains(fromScene);
+        s_ComesFromBattle = SceneConfig.IsBattle(fromScene);
         if (s_ComesFromBattle) SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_GUILD);
         else SceneConfig.LoadScene(SceneConfig.SCENE_GUILD, showLoading: true);
     }
