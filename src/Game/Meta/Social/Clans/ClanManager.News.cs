@@ -1,0 +1,81 @@
+using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Home;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Social;
+
+// What the player hears of his clan, and of those that he has asked to let him in.
+public sealed partial class ClanManager
+{
+    /// <summary>What the player has yet to hear at home: that his clan has gone on without him, or that one does not take him in.</summary>
+    readonly Queue<(string Player, string Words)> m_News = [];
+
+    static Dictionary<int, string> Asked => DBHelper.State.clan_data?.asked_clans ?? [];
+
+    /// <summary>Whether the player has asked a clan to let him in, and heard nothing yet.</summary>
+    public static bool HasAsked(int clan) => Asked.ContainsKey(clan);
+
+    /// <summary>Notes that he has, so that he hears the answer.</summary>
+    public static void NoteAsked(ClanData clan)
+    {
+        (DBHelper.State.clan_data ??= new PlayerClanData()).asked_clans[clan.id] = clan.clan_name;
+        DBHelper.SaveGameData();
+    }
+
+    /// <summary>Whether there was news of a clan that has let the player go while he was away, or does not let him in, which it then shows.</summary>
+    public bool TellOfRemoval()
+    {
+        while (m_News.TryDequeue(out var news))
+        {
+            // The game may have started again for another account.
+            if (news.Player != DBHelper.GetPlayerId()) continue;
+
+            PopupMessage.Show(news.Words, Texts.Of("Common/notice"));
+            return true;
+        }
+        return false;
+    }
+
+    void AddNews(string words) => m_News.Enqueue((DBHelper.GetPlayerId(), words));
+
+    // What a leader does with a member, that one would only find in the chat.
+    void TellOfRole()
+    {
+        if (DBHelper.State.clan_data is not { is_joined_clan: > 0, clan_role: var known } || known == (int)m_ClanRole) return;
+
+        if (m_ClanRole == ClanRole.Leader) Toast.Show(Texts.Of("Clan/now_leader"));
+        else if (m_ClanRole == ClanRole.SubLeader && known == (int)ClanRole.Member) Toast.Show(Texts.Of("Clan/now_deputy"));
+    }
+
+    static void ForgetAsked()
+    {
+        if (Asked.Count == 0) return;
+
+        Asked.Clear();
+        DBHelper.SaveGameData();
+    }
+
+    void HearRefusals(IEnumerable<int> clans)
+    {
+        foreach (int clan in clans)
+        {
+            if (!Asked.Remove(clan, out string? name)) continue;
+
+            AddNews(Texts.Of("Clan/is_refused", Markup.Neutral(name)));
+            DBHelper.SaveGameData();
+            SceneHome.instance?.CheckGameFeaturesStatus();
+        }
+    }
+
+    // Whoever joins by himself goes to his clan at once, and is known to be in it before he comes home.
+    void TellOfAdmission(ClanData? clan)
+    {
+        if (SceneHome.instance is not { } home) return;
+
+        IsLetIn = true;
+        home.CheckGameFeaturesStatus();
+        Toast.Show(Texts.Of("Clan/let_in", Markup.Neutral(clan?.clan_name)));
+    }
+}
