@@ -119,6 +119,30 @@ public class ListTests : CanvasTest
     }
 
     [Fact]
+    public void ALineWhoseButtonStandsAsideIsNotPassedOver()
+    {
+        Open("""
+            <ScrollView name="View" size="600">
+              <Column gap="0" stretch="true">
+                <Rect height="150"><Button name="First" size="60" x="-240"/></Rect>
+                <Rect height="150"><Button name="Second" size="60" x="240"/></Rect>
+                <Rect height="150"><Button name="Third" size="60" x="240"/></Rect>
+                <Rect height="150"><Button name="Last" size="60" x="-240"/></Rect>
+              </Column>
+            </ScrollView>
+            """);
+
+        Assert.Equal(["First", "Second", "Third", "Last"], Way(Key.Down, 4));
+        Assert.Equal(["Third", "Second", "First"], Way(Key.Up, 3));
+
+        static List<string> Way(Key key, int taps) => [.. Enumerable.Range(0, taps).Select(_ =>
+        {
+            Tap(key);
+            return Marked;
+        })];
+    }
+
+    [Fact]
     public void APageStaysWhereItWasWhenAPrizeOverItIsClosedByKey()
     {
         Open(Buttons);

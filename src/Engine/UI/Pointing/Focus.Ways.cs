@@ -112,10 +112,21 @@ public static partial class Focus
         {
             // While the list still glides, its next line may have no cells yet.
             var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
-            if (inList.Count > 0 || list.IsEasing || ListAhead(from, way) is not null) ahead = inList;
+            if (inList.Count > 0 || list.IsEasing || ListAhead(from, way) is not null) ahead = UpToNextLine(inList, from, way);
         }
         if (way.X != 0) ahead.RemoveAll(control => !IsBeside(control, from, way) && !IsPassedOver(choices, control, from));
         return ahead.MinBy(control => (IsOutOfSight(control, from), !IsBeside(control, from, way), Cost(from, control, way)));
+    }
+
+    // A line whose buttons stand aside is not passed over for what lies straight behind it, unless it only tells something.
+    static List<Pressable> UpToNextLine(List<Pressable> inList, Pressable from, Vector2 way)
+    {
+        if (inList.FindAll(static control => control is not Button { Tells: true }).MinBy(control => Ahead(from, control, way)) is not { } next)
+            return inList;
+
+        float reach = Ahead(from, next, way);
+        return inList.FindAll(control =>
+            Ahead(from, control, way) <= reach || Share(control.Rect.CanvasArea, next.Rect.CanvasArea, Vector2.Abs(way)));
     }
 
     static bool IsAhead(Pressable control, Pressable from, Vector2 way)
