@@ -10,6 +10,7 @@ using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Shop;
+using Gildrun.Meta.Social;
 using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -119,6 +120,34 @@ public sealed class DetourTests : HomeTest
         Assert.Equal((nameof(PopupHeroes), other.m_NameCode), (Here, PopupHeroes.getInstance().Selected.m_NameCode));
         Escape();
         Assert.Equal("Loadout", Here);
+    }
+
+    [Fact]
+    public void WhoLacksRubiesComesBackToThePageThatAskedForThem()
+    {
+        ComeBackTo(() => PopupBattlePass.Open().ShowTab(PopupBattlePass.TasksTab));
+        ComeBackTo(() => PopupPatrol.Open());
+        ComeBackTo(() => PopupPetMaterialShop.Open());
+        ComeBackTo(() => PopupUserProfile.Open());
+        PopupNewClanAction.Open();
+        ComeBackTo(() => PopupCreateClan.Open().Object.GetInChildren<TextField>()!.Text = "Late Risers");
+        Assert.Equal("Late Risers", PopupCreateClan.getInstance().Object.GetInChildren<TextField>()!.Text);
+        Escape();
+        Assert.Equal(nameof(PopupNewClanAction), Here);
+
+        static void ComeBackTo(Action open)
+        {
+            while (PopupManager.Top is { } last and not PopupNewClanAction) last.Hide();
+            open();
+            Seconds(0.6f);
+            string page = Here;
+            Shortage.Show(Price.Ruby(9_999_999));
+            Seconds(0.6f);
+            Press(PopupManager.Top!.Object.GetInChildren<ItemHowToGet>()!.Object.GetInChildren<Button>());
+            Assert.Equal("Challenge", Here);
+            Escape();
+            Assert.Equal(page, Here);
+        }
     }
 
     [Fact]

@@ -33,6 +33,8 @@ public sealed class PopupPatrol : SingletonPopup<PopupPatrol>
     DateTime m_CurrentDay;
     HeroModel? m_LastEdited;
 
+    public override Action Return => () => Open();
+
     /// <summary>The further place, while there is one to be sold.</summary>
     static ShopOrder? SlotOrder => PatrolUtils.OpenSlots < PatrolUtils.MaxSlots
         && DBHelper.GetShopItemByNameCode(SlotItem) is { data.price_unit: nameof(ShopPriceUnit.usd) } item

@@ -17,6 +17,8 @@ public sealed class PopupUserProfile : SingletonPopup<PopupUserProfile>
     /// <summary>Told of the id of an unlocked medal that was picked.</summary>
     public event Action<int>? changeMedal;
 
+    public override Action Return => () => Open();
+
     public override void Show()
     {
         base.Show();

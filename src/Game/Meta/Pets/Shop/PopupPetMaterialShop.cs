@@ -12,6 +12,8 @@ public sealed class PopupPetMaterialShop : SingletonPopup<PopupPetMaterialShop>
     [Child] Layout m_Supplies = null!;
     [Child] PetPassItem petPassItem = null!;
 
+    public override Action Return => () => Open();
+
     public override void Show()
     {
         base.Show();

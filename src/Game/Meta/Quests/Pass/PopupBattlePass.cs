@@ -36,6 +36,15 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
     int currentSeason;
     int m_MinItemShouldFocus;
 
+    public override Action Return
+    {
+        get
+        {
+            int tab = m_Tabs.selectedTab;
+            return () => Open().ShowTab(tab);
+        }
+    }
+
     /// <summary>The level before the focus stays in view: it may offer a second helping.</summary>
     int TopRow => Math.Max(0, m_MinItemShouldFocus - 1);
 

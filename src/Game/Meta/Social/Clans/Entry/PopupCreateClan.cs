@@ -22,10 +22,21 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
     int m_CreateClanPrice;
     string m_CurrentAva = Constants.DEFAULT_CLAN_AVATAR_NAME;
 
+    public override Action Return
+    {
+        get
+        {
+            var (words, emblem) = (Fields.ConvertAll(static line => line.Text), m_CurrentAva);
+            return () => Open().Fill(words, emblem);
+        }
+    }
+
+    List<TextField> Fields => [m_ClanName, m_ClanDesc, m_ClanLevelRequirement];
+
     public override void Show()
     {
         base.Show();
-        ResetDataInput();
+        Fill(["", "", ""], Constants.DEFAULT_CLAN_AVATAR_NAME);
         m_BtnCreate.Show(Cost);
     }
 
@@ -41,12 +52,10 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
         Messages.Observe(this, NotificationKey.OnChooseClanAvatar, OnChooseClanAvatar);
     }
 
-    void ResetDataInput()
+    void Fill(List<string> words, string emblem)
     {
-        m_ClanName.Text = "";
-        m_ClanDesc.Text = "";
-        m_ClanLevelRequirement.Text = "";
-        SetEmblem(Constants.DEFAULT_CLAN_AVATAR_NAME);
+        foreach (var (field, text) in Fields.Zip(words)) field.Text = text;
+        SetEmblem(emblem);
     }
 
     void OnChooseClanAvatar(Message message)

@@ -11,6 +11,8 @@ public sealed class PopupNewClanAction : ClanPopup<PopupNewClanAction>
 
     static ClanChatSocketManager Line => ClanChatSocketManager.getInstance();
 
+    public override Action Return => () => Open();
+
     public void OnClickCreateClan() => DoCreateClan().Forget("Founding a clan");
 
     public void OnClickJoinClan() => DoJoinClan().Forget("Looking for a clan");
