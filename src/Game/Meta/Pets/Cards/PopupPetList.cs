@@ -23,7 +23,7 @@ public sealed class PopupPetList : SingletonPopup<PopupPetList>
     {
         m_Action = action;
         m_Slot = slot;
-        m_Title.Term = action == PopupPetListAction.Equip ? "Pet/select_pet" : "Pet/pet_list";
+        m_Title.Term = action == PopupPetListAction.Equip ? "Pet/select_pet" : "Pet/my_pets";
         Show();
         Fill();
         m_PetItemListAdapter.List.ScrollTo(0);
