@@ -10,17 +10,8 @@ namespace Gildrun.UI;
 /// The one way from a press to a reward: ask the deal, collect the ad, the consent or the money, ask the deal again, run the rule, and
 /// show its answer. It takes nothing from the player itself: the rule does.
 /// </summary>
-public sealed class Sale
+public sealed partial class Sale
 {
-    /// <summary>From so many rubies on, a purchase asks; small ones count together while their page is open.</summary>
-    public const int RubiesToAsk = 100;
-
-    /// <summary>The same for coins that only one shop takes, which are earned slowly: a chest's key is below it, a piece of gear above.</summary>
-    public const int CoinsToAsk = 500;
-
-    /// <summary>For a page that is itself the question, and shows what is bought and what it costs.</summary>
-    public static readonly Func<Deal, Task<bool>> HasAsked = _ => Task.FromResult(true);
-
     // By the root of their popup or scene, so that two buttons of one screen cannot both be under way.
     static readonly HashSet<SceneObject> s_Busy = [];
 
@@ -44,22 +35,8 @@ public sealed class Sale
     /// </summary>
     public string Name { get; init; } = "";
 
-    /// <summary>How many are bought, for that question, where the player chooses it.</summary>
-    public Func<int>? Amount { get; init; }
-
-    /// <summary>Stands in that question above the name, or in place of the page's.</summary>
-    public SceneObject? Preview { get; set; }
-
-    /// <summary>That question comes at any price, because something is lost besides.</summary>
-    public bool AlwaysAsks { get; init; }
-
     /// <summary>What the log notes beside its ad.</summary>
     public Dictionary<string, object>? AdDetails { get; init; }
-
-    /// <summary>
-    /// A question that must be answered with yes before the rule runs. It takes the place of the one before a high price, unless it answers null.
-    /// </summary>
-    public Func<Deal, Task<bool>?>? Confirm { get; init; }
 
     /// <summary>Redraws or closes the screen when the rule has granted, before the reward shows; not if it has closed meanwhile.</summary>
     public Action? Changed { get; init; }
@@ -100,24 +77,7 @@ public sealed class Sale
         return true;
     }
 
-    /// <summary>
-    /// Whether the player agrees to pay. Only a high price is asked about, and whoever lacks it hears of that from the rule.
-    /// </summary>
-    /// <param name="name">What he gets, in plain words.</param>
-    public static Task<bool> Ask(Deal deal, string name) =>
-        IsDear(deal.Price, before: 0) && deal.Missing == 0
-            ? PopupConfirmRuby.ShowAsync(null, new ConfirmItemData { deal = deal, text = name })
-            : HasAsked(deal);
-
     static SceneObject RootOf(Component screen) => screen.Object.GetInParent<Canvas>()?.Object ?? screen.Object;
-
-    /// <param name="before">The rubies that the page has taken already.</param>
-    static bool IsDear(Price price, long before) => price.Kind == PriceKind.Item && price.Item switch
-    {
-        RewardType.ruby => price.Amount + before >= RubiesToAsk,
-        RewardType.season_event_coin or RewardType.arena_token or RewardType.clan_token => price.Amount >= CoinsToAsk,
-        _ => false,
-    };
 
     static bool Admits(Deal deal)
     {
@@ -151,19 +111,6 @@ public sealed class Sale
         SoundConfig.getInstance().PlaySoundBuy();
         if (price.Item == RewardType.ruby) tally.Paid += price.Amount;
         return answer;
-    }
-
-    Task<bool> Ask(Deal deal, SceneObject page, long before)
-    {
-        if (!AlwaysAsks && !IsDear(deal.Price, before)) return HasAsked(deal);
-
-        return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData
-        {
-            deal = deal,
-            text = Name == "" ? page.FindBelow("Title")?.Get<Label>()?.Text ?? ""
-                : Amount is null ? Texts.OrPlain(Name) : string.Create(LanguageUtils.Numbers, $"{Texts.OrPlain(Name)} ×{Amount():N0}"),
-            keepsText = Name != "",
-        });
     }
 
     // A day can end during an ad, and nobody is to pay a price that he has not seen.
