@@ -2,15 +2,14 @@ namespace Gildrun.Engine;
 
 public sealed partial class Canvas
 {
-    /// <summary>Whether what is asked now is how it will be when a wait is over.</summary>
-    internal static bool LooksPastWaits { get; set; }
+    static bool s_LooksPastWaits;
 
     /// <summary>The topmost object under a point that takes or blocks the pointer.</summary>
     public static SceneObject? TopAt(Vector2 point)
     {
         for (int i = s_Open.Count - 1; i >= 0; i--)
         {
-            if (LooksPastWaits && s_Open[i].IsWait) continue;
+            if (s_LooksPastWaits && s_Open[i].IsWait) continue;
             if (s_Open[i].IsLive && TopAt(s_Open[i].Object, point) is { } hit) return hit;
         }
         return null;
@@ -22,6 +21,20 @@ public sealed partial class Canvas
         var hit = Area.Around(Vector2.Zero, ViewSize).Contains(control.CanvasCenter) ? TopAt(control.CanvasCenter) : null;
         if (control.Get<IPressHandler>() is null) return hit?.IsWithin(control.Object) == true;
         return ReferenceEquals(Pointing.PressTarget(hit), control.Object);
+    }
+
+    /// <summary>Does something as if every wait were over.</summary>
+    internal static void LookPastWaits(Action act)
+    {
+        s_LooksPastWaits = true;
+        try
+        {
+            act();
+        }
+        finally
+        {
+            s_LooksPastWaits = false;
+        }
     }
 
     static SceneObject? TopAt(SceneObject target, Vector2 point)

@@ -183,7 +183,6 @@ public sealed partial class Canvas : Overlay
     {
         s_Open.Clear();
         s_Raised = null;
-        LooksPastWaits = false;
         s_WentBackAt = float.MinValue;
         s_Back.Forget();
     }

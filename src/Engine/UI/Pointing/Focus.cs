@@ -59,27 +59,28 @@ public static partial class Focus
         }
         NoteDialog();
         var way = Way();
-        if (LeavesField(way)) TextField.EndEditingUnless(null);
+        if (Writes(way)) return;
 
-        // Letters write wherever a field is marked: in some the caret stands unasked, and nobody looks for it.
+        if (way != Vector2.Zero || Controls.AnyKeyPressed) Answer(way);
+        else if (WantsMark && IsTimeToLook && !StillSteers()) Canvas.LookPastWaits(MarkUnasked);
+    }
+
+    static bool WantsMark => IsShown || (s_PlaysByKeys && !s_ChoosesByPointer && Canvas.TopDialog is not null);
+
+    // Letters write wherever a field is marked: in some the caret stands unasked, and nobody looks for it.
+    static bool Writes(Vector2 way)
+    {
+        if (LeavesField(way)) TextField.EndEditingUnless(null);
         if (TextField.Editing is null && Controls.Typed.Trim() is { Length: > 0 } letters && !IsLedByLetter && Marked() is TextField marked)
             marked.Write(letters);
-        if (TextField.Editing is { } field)
-        {
-            if (IsShown && !ReferenceEquals(Selected, field)) Mark(field, isNewHere: Marked() is null);
-            return;
-        }
-        if (way == Vector2.Zero && !Controls.AnyKeyPressed)
-        {
-            bool isWanted = IsShown || (s_PlaysByKeys && !s_ChoosesByPointer && Canvas.TopDialog is not null);
-            if (!isWanted || !IsTimeToLook || StillSteers()) return;
+        if (TextField.Editing is not { } field) return false;
 
-            Canvas.LooksPastWaits = true;
-            MarkUnasked();
-            Canvas.LooksPastWaits = false;
-            return;
-        }
+        if (IsShown && !ReferenceEquals(Selected, field)) Mark(field, isNewHere: Marked() is null);
+        return true;
+    }
 
+    static void Answer(Vector2 way)
+    {
         FindUsable();
         if (Called() is { } called)
         {
