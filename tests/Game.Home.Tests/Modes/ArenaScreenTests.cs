@@ -107,6 +107,25 @@ public sealed class ArenaScreenTests : ArenaTest
         Assert.Equal(Texts.PlayerName(even.username), Words(Some(Focus.Selected).Object.GetInParent<ArenaOpponentItem>()?.Object)[0]);
     }
 
+    [Fact]
+    public void WhoReadsARivalsPageByKeysAsksForAFriendshipOnlyByChoosingIt()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        Tap(Key.Down);
+        Tap(Key.Enter);
+        Seconds(2);
+        Tap(Key.E);
+        Hammer(presses: 5, every: 1.1f);
+        Assert.NotNull(Shown("m_AddFriendBtn"));
+        Assert.Equal("btnStones", Focus.Selected?.Object.Name);
+
+        Tap(Key.Up);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Null(Shown("m_AddFriendBtn"));
+    }
+
     [Theory]
     [InlineData(FaultKind.Silence)]
     [InlineData(FaultKind.LostReply)]

@@ -13,7 +13,7 @@ public abstract class GearSlots : Component
         foreach (var cell in slots) cell.Object.SetActive(isShow);
     }
 
-    /// <summary>A slot without a piece has no cell.</summary>
+    /// <summary>A slot without a piece has no cell. Without a click there is nothing to press, by keys neither.</summary>
     private protected void Fill(Func<EquipmentType, EquipmentModel?> pieceOf, Action<EquipmentModel?>? click = null)
     {
         foreach (var cell in slots)
@@ -22,6 +22,7 @@ public abstract class GearSlots : Component
             cell.Object.SetActive(gear is not null);
             cell.only_for_show = click is null;
             cell.ActionClickEquipment = click;
+            cell.Get<Button>()?.Interactable = click is not null;
             cell.SetEquipmentModel(gear);
         }
     }

@@ -33,6 +33,7 @@ public sealed class EquipmentShowcaseUI2 : GearSlots
         {
             cell.Show();
             cell.only_for_show = true;
+            cell.Get<Button>()?.Interactable = false;
             bind(cell, item);
         }
     }
