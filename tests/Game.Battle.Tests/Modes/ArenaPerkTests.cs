@@ -61,6 +61,16 @@ public sealed class ArenaPerkTests : ArenaMatchTest
     }
 
     [Fact]
+    public void TheKeysLeadToWhatChangesACardAndToNoCard()
+    {
+        OpenChoice();
+        var reached = Focus.Reachable();
+        Assert.Equal(3, reached.Count(control => control.Object.Name == "m_RerollAds"));
+        Assert.DoesNotContain(reached, control => control.Get<ItemPerk>() is not null);
+        Assert.All(Choice.Cards, card => Assert.False(card.Object.FindBelow("m_Key")?.Active));
+    }
+
+    [Fact]
     public void ANewcomerIsShownTheWayOnThreeTimes()
     {
         DBHelper.SetUserProperty("tut_popup_perk_arena", "2");

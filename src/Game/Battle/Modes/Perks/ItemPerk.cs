@@ -58,6 +58,15 @@ public sealed partial class ItemPerk : PerkFace
     /// <summary>Shows its face at once.</summary>
     public void TurnUp() => Tween.CompleteAll(m_Turn.Object);
 
+    /// <summary>For one that the hero gets together with the others: the arrows lead past it, and it has no key.</summary>
+    public void LeaveNoChoice()
+    {
+        var button = Object.GetOrAdd<Button>();
+        (button.Focusable, button.Keys) = (false, []);
+        m_Key?.Hide();
+        m_Key = null;
+    }
+
     public void ShowInfo(bool isShow) => Info?.SetActive(isShow);
 
     public void OnClickPerk() => m_OnClickPerk?.Invoke(this);

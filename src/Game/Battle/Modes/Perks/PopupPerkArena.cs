@@ -79,6 +79,7 @@ public sealed class PopupPerkArena : PopupPerk<PopupPerkArena>
         {
             card.m_OnClickRerollAds = ClickRerollAd;
             card.m_OnClickRerollRuby = ClickRerollRuby;
+            card.LeaveNoChoice();
         }
     }
 
