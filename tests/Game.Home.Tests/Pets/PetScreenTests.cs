@@ -47,6 +47,23 @@ public sealed class PetScreenTests : HomeTest
     }
 
     [Fact]
+    public void AfterTheFreeBasketTheMarkStaysWithThePets()
+    {
+        GoHome();
+        PopupMessage.Show("By keys");
+        Seconds(1);
+        Tap(Key.Enter);
+        Seconds(1);
+        PopupPet.Open();
+        Seconds(1);
+        Tap(Key.Enter);
+        Seconds(1);
+        SeeThrough(() => PopupManager.Top is PopupPet);
+        Seconds(1);
+        Assert.Equal("m_PetListBtn", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
     public void WhoClosesAWindowByOneClickTooManyOpensNoOfferBehindIt()
     {
         GoHome();
@@ -261,6 +278,8 @@ public sealed class PetScreenTests : HomeTest
         PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
         Seconds(1);
         Assert.Contains(Texts.Of("Trait/only_locked_stay"), Words(PopupPetTrait.instance?.Object));
+        Hammer(presses: 4, every: 1.1f);
+        Assert.Equal((10_000, 0), (State.training_material, State.trait_locked.Count));
 
         Press("btnBuild");
         Assert.Contains("Health +31%", PopupGiveUp.instance?.Message);
