@@ -269,6 +269,8 @@ public sealed class GearTabTests : HomeTest
         Hammer(presses: 7, every: 0.7f);
         Assert.Equal((worn.uid, 1), (DBHelper.GetPlayerEquipment().weapon, weaker.level));
         Assert.Contains("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
+        Tap(Key.Down);
+        Assert.Equal("btnEquip", Focus.Selected?.Object.Name);
 
         // Nor does all that he has go into it unasked, unless that makes it the better one.
         Earn(grips: 10);

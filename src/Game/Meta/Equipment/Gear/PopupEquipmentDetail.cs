@@ -24,7 +24,6 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] GearCard m_Card = null!;
     [Child] Label txtGain = null!;
     [Child] Rect m_WearButtons = null!;
-    [Child] Button BtnClose = null!;
     [Child] Button btnEquip = null!;
     [Child] SceneObject m_Weaker = null!;
     [Child] SceneObject btnUnEquip = null!;
@@ -178,7 +177,6 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         btnEquip.Caption?.Rect.Y = weakens ? AboveWarning : 0;
         btnEquip.Look = weakens ? "calm" : "go";
         btnEquip.Costs = weakens ? new("power") : Toll.None;
-        BtnClose.ComesFirst = weakens;
     }
 
     void SetUpgradeValue()
