@@ -26,10 +26,13 @@ public static partial class QLAdUtils
     public static int GetSkipAdsToken() => Math.Max(0, DBHelper.State.skip_ads_token);
 
     /// <summary>"2/1", where a token pays in place of an ad and the player has two; null where he must see the ad.</summary>
-    public static string? TokenWords => CheckRemoveAds() ? "∞/1" : GetSkipAdsToken() > 0 ? $"{GetSkipAdsToken()}/1" : null;
+    public static string? TokenWords => TokensFor(ads: 1);
 
     /// <summary>Whether an ad's button takes a token at once.</summary>
     public static bool TakesToken => GetSkipAdsToken() > 0 && !CheckRemoveAds();
+
+    /// <inheritdoc cref="TokenWords"/>
+    public static string? TokensFor(int ads) => CheckRemoveAds() ? $"∞/{ads}" : GetSkipAdsToken() > 0 ? $"{GetSkipAdsToken()}/{ads}" : null;
 
     public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
 

@@ -5,7 +5,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Offers;
 
-/// <summary>The button of a prize for several ads: it counts those that are done, and at the end it claims.</summary>
+/// <summary>The button of a prize for several ads: it counts those that are done or the tokens for the rest, and at the end it claims.</summary>
 [Requires(typeof(Button))]
 public sealed class AdGoalButton : Component
 {
@@ -56,7 +56,9 @@ public sealed class AdGoalButton : Component
         m_IconSkipAds.SetActive(!isEarned && skips);
         m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/skip" : Verb;
         txtWatchtime.Object.SetActive(!isEarned);
-        txtWatchtime.Text = $"{goal.Watched()}/{goal.Needed}";
+
+        // Behind the token's sign stands everywhere what he has and what it takes.
+        txtWatchtime.Text = (goal.SpendsTokens ? QLAdUtils.TokensFor(goal.Remaining) : null) ?? $"{goal.Watched()}/{goal.Needed}";
         m_Badge.SetCalling(isEarned);
         Bar?.Value = isEarned ? 1 : (float)goal.Watched() / goal.Needed;
         Bar?.Caption?.Text = $"{Math.Min(goal.Watched(), goal.Needed)}/{goal.Needed}";
