@@ -35,9 +35,7 @@ public static partial class OfflineLogic
             Owe(TakeMissions(season));
             tokens = Amounts.Add(tokens, season.season_event_token);
             answer.had_coins |= season is { season_event_coin: > 0, claimed_refund: 0 };
-            season.season_event_token = season.easy_defense_win_count = season.normal_defense_win_count = season.hard_defense_play_count = 0;
-            season.easy_3_stars = season.normal_3_stars = season.hard_3_stars = 0;
-            season.claimed_refund = 1;
+            Close(season);
         }
         Festival.has_settled_earlier = true;
         Festival.earlier?.earlier = null;
@@ -58,6 +56,18 @@ public static partial class OfflineLogic
             return prizes.Count(prize => prize is { season_event_coin: 0, season_event_token: 0 });
         }
     });
+
+    static void Close(SeasonEventData season)
+    {
+        season.season_event_token = 0;
+        season.easy_defense_win_count = 0;
+        season.normal_defense_win_count = 0;
+        season.hard_defense_play_count = 0;
+        season.easy_3_stars = 0;
+        season.normal_3_stars = 0;
+        season.hard_3_stars = 0;
+        season.claimed_refund = 1;
+    }
 
     static List<OfferData> TakeChests(SeasonEventData season)
     {
