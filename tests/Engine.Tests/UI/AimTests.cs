@@ -239,7 +239,7 @@ public class AimTests : CanvasTest
             Assert.Null(Canvas.TopDialog);
         }
         Open("""
-            <Image anchor="View" blocks="true"/><Button name="NoAds" size="100" y="300" spends="true"/><Button name="Card" size="100"/>
+            <Image anchor="View" blocks="true"/><Button name="NoAds" size="100" y="300" comesLast="true"/><Button name="Card" size="100"/>
             """, """role="Dialog" """);
         for (int step = 0; step < 3; step++)
         {
@@ -263,7 +263,7 @@ public class AimTests : CanvasTest
         Listen(Open("""
             <Image anchor="View" blocks="true"/>
             <Button name="Card" size="100" x="-110"/><Button name="Other" size="100"/>
-            <Button name="All" size="100" y="-200" costs="ad"/><Button name="Reroll" size="100" y="300" spends="true"/>
+            <Button name="All" size="100" y="-200" costs="ad"/><Button name="Reroll" size="100" y="300" comesLast="true"/>
             """, """role="Dialog" """));
         var (up, down, right) = byArrows ? (Key.Up, Key.Down, Key.Right) : (Key.W, Key.S, Key.D);
         foreach (var key in (Key[])[down, right, down, up, up, right, down, down, up])
@@ -292,7 +292,7 @@ public class AimTests : CanvasTest
         Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
         Listen(Open("""
             <Image anchor="View" blocks="true"/>
-            <Button name="Buy" size="100" spends="true" costs="ruby 20"/><Button name="Close" size="80" x="250" y="500" back="true"/>
+            <Button name="Buy" size="100" comesLast="true" costs="ruby 20"/><Button name="Close" size="80" x="250" y="500" back="true"/>
             """, """role="Dialog" """));
         Seconds(seconds);
         Tap(key, Key.Enter);

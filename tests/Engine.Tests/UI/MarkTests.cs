@@ -11,7 +11,7 @@ public class MarkTests : CanvasTest
         Listen(Open("""
             <Image anchor="View" blocks="true"/><Button name="Back" size="80" x="-270" y="520" back="true"/>
             <ScrollView size="420 300"><Column gap="10">
-              <Button name="Pays" size="400 90" spends="true" active="false"/><Button name="Late" size="400 90" active="false"/>
+              <Button name="Pays" size="400 90" comesLast="true" active="false"/><Button name="Late" size="400 90" active="false"/>
             </Column></ScrollView>
             """, """role="Dialog" """));
         Frames(1);
@@ -77,7 +77,7 @@ public class MarkTests : CanvasTest
     [Fact]
     public void WhoKeepsPressingEnterAfterAGiftBuysNothing()
     {
-        Listen(Open("""<Button name="Free" size="100"/><Button name="Costs" size="100" y="-200" spends="true"/>"""));
+        Listen(Open("""<Button name="Free" size="100"/><Button name="Costs" size="100" y="-200" comesLast="true"/>"""));
         Tap(Key.Down, Key.Enter);
         Named<Button>("Free").SetActive(false);
         Frames(30);
@@ -88,7 +88,7 @@ public class MarkTests : CanvasTest
         Assert.Equal(["Free", "Costs"], Used);
 
         Open("""
-            <Image anchor="View" blocks="true"/><Button name="Again" size="100" spends="true"/><Button name="Pick" size="100" y="-200"/>
+            <Image anchor="View" blocks="true"/><Button name="Again" size="100" comesLast="true"/><Button name="Pick" size="100" y="-200"/>
             """, """role="Dialog" """);
         Seconds(0.5f);
         Assert.Equal("Pick", Focus.Selected?.Object.Name);
@@ -187,7 +187,7 @@ public class MarkTests : CanvasTest
     {
         Listen(Open("""<Button name="Chest" size="100"/><Button name="Other" size="100" y="-200" back="true"/>"""));
         var chest = Named<Button>("Chest");
-        chest.Click += () => chest.Spends = true;
+        chest.Click += () => chest.ComesLast = true;
         Tap(Key.Down, Key.Enter);
         Seconds(3);
         Tap(Key.Enter);
@@ -199,7 +199,7 @@ public class MarkTests : CanvasTest
 
     // The last ticket has been played, and the next play would take something else.
     [Theory]
-    [InlineData("""spends="true" """)]
+    [InlineData("""comesLast="true" """)]
     [InlineData("""main="true" """)]
     public void AnotherCurrencyIsChosenAnewByKeysBeforeItIsTaken(string kind)
     {

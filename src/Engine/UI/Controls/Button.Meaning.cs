@@ -3,16 +3,18 @@ namespace Gildrun.Engine;
 // What a press on it means to the player. The pointer and the keys go by that, so that he pays nothing unread.
 public partial class Button
 {
-    float m_UsedAt = float.MinValue, m_SpendsSince = float.MinValue;
+    float m_UsedAt = float.MinValue, m_LastSince = float.MinValue;
     string? m_Currency, m_PaidWith;
 
-    /// <summary>Pays something. Unless it is the way on, a player who goes by keys must choose it himself.</summary>
-    public bool Spends
+    /// <summary>
+    /// It pays with what the player owns, or changes what he would keep. Unless it is the way on, whoever goes by keys must choose it himself.
+    /// </summary>
+    public bool ComesLast
     {
         get;
         set
         {
-            if (value && !field) m_SpendsSince = Clock.RealTime;
+            if (value && !field) m_LastSince = Clock.RealTime;
             field = value;
         }
     }
@@ -53,7 +55,7 @@ public partial class Button
     /// <summary>
     /// It was free when he marked it, as the first of a day's chests, or took another currency. He is to choose it anew before it pays.
     /// </summary>
-    internal bool IsToBeChosenAnew => TakesOtherSince >= MarkedAt || Spends && !Main && m_SpendsSince >= MarkedAt;
+    internal bool IsToBeChosenAnew => TakesOtherSince >= MarkedAt || ComesLast && !Main && m_LastSince >= MarkedAt;
 
     // The currency is another than the one that he has paid here, as a skip token after the last ticket. A page that opens again begins anew.
     float TakesOtherSince

@@ -39,7 +39,7 @@ public static partial class Focus
 
     // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there or shows only a
     // tip, arrows alone lead, unless he has looked for long at an offer that has nothing else.
-    static bool KeyLeadsTo(Pressable control) => control is not (Button { Spends: true } or Button { Takes: true } or Button { Tells: true })
+    static bool KeyLeadsTo(Pressable control) => control is not (Button { ComesLast: true } or Button { Takes: true } or Button { Tells: true })
         || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck)
         || (!IsShown && Clock.RealTime >= s_DialogCame + MostSecondsToNotice);
 

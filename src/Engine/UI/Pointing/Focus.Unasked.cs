@@ -125,7 +125,7 @@ public static partial class Focus
         _ when TakesAd(control) => false,
         Button { ComesFirst: true } => true,
         Button { Tells: true } => Canvas.TopDialog is { IsBubble: true },
-        _ => control is not (Button { Spends: true } or Button { Takes: true }),
+        _ => control is not (Button { ComesLast: true } or Button { Takes: true }),
     };
 
     static Pressable? FirstOf(IEnumerable<Pressable> choices)
@@ -148,10 +148,10 @@ public static partial class Focus
             Button { Back: true } => 7,
             Button { Loses: true } => 8,
             Button { Tells: true } or Button { IsGrey: true } when isListed => 3,
-            Button { Spends: true } when isListed => 2,
+            Button { ComesLast: true } when isListed => 2,
             Button { Costs.IsNone: false } when isListed => 1,
             _ when isListed => 0,
-            Button { Spends: true } => 6,
+            Button { ComesLast: true } => 6,
             Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,
             _ => 4,
         };

@@ -69,7 +69,7 @@ public sealed class PriceButton : Component
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
-        Button.Spends = HasAmount(deal.Price) || (deal.Price.Kind == PriceKind.Ad && QLAdUtils.TakesToken);
+        Button.ComesLast = HasAmount(deal.Price) || (deal.Price.Kind == PriceKind.Ad && QLAdUtils.TakesToken);
         Button.Costs = !deal.IsOpen ? Toll.None : deal.Price.Kind == PriceKind.Free && Uses != "" ? new(Uses) : deal.Price.Toll;
         string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
         Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";

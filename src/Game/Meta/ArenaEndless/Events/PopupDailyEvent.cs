@@ -76,7 +76,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
                 && (hasTry ? button.Object.IsWithin(chosen) : button.Costs.Currency == "try");
         }
 
-        static bool IsTry(Button button) => button.Costs is { IsNone: false, IsAd: false } && !button.Spends;
+        static bool IsTry(Button button) => button.Costs is { IsNone: false, IsAd: false } && !button.ComesLast;
     }
 
     Rect? RectOf(DailyEventCategory category) =>

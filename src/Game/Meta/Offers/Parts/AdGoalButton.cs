@@ -50,7 +50,7 @@ public sealed class AdGoalButton : Component
         bool isReady = skips || AdMediationMgr.IsRewardedVideoReady();
         var button = Object.GetOrAdd<Button>();
         button.Look = isEarned ? "claim" : isReady ? "special" : "off";
-        button.Spends = !isEarned;
+        button.ComesLast = !isEarned;
         button.Costs = isEarned ? Toll.None : Price.Ad(goal.Place).Toll;
         m_IconAd.SetActive(!isEarned && !skips);
         m_IconSkipAds.SetActive(!isEarned && skips);
