@@ -60,6 +60,23 @@ public sealed class ArenaScreenTests : ArenaTest
     }
 
     [Fact]
+    public void WhoLacksRubiesForNewRivalsComesBackToTheOldOnes()
+    {
+        Visit();
+        PopupArenaMatching.Open();
+        Seconds(2);
+        Data.ruby = 0;
+        Press("m_BtnRefreshRuby");
+        Press(PopupBuyRuby.getInstance().Object.GetInChildren<ItemHowToGet>()?.Object.GetInChildren<Button>());
+        Assert.Equal(SceneHome.HomeSubScreen.Challenge, Hub.m_CurHomeSubScreen);
+
+        Escape();
+        Assert.IsType<PopupArenaMatching>(PopupManager.Top);
+        Escape();
+        Assert.IsType<PopupArenaRanking>(PopupManager.Top);
+    }
+
+    [Fact]
     public void WhereTheWayOnFromAMatchWasLiesNothingThatTakesATicketOrRubies()
     {
         PopupArenaMatching.Open();

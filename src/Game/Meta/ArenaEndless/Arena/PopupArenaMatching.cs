@@ -27,6 +27,8 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
 
     DelayedCall? m_NextRivals;
 
+    public override Action Return => () => Open();
+
     static Price RerollPrice => Price.Ruby(DBHelper.GetConfigInt("arena_reroll_ruby_price", 200));
 
     public override void Show()

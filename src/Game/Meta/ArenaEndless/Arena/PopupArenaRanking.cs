@@ -29,6 +29,8 @@ public sealed class PopupArenaRanking : SingletonPopup<PopupArenaRanking>
     string current_rank_name = "";
     int myCurrentRank;
 
+    public override Action Return => () => Open();
+
     bool season_ended => m_Season is null || MyTimeManager.Now >= Clock.ToLocal(m_Season.to);
 
     public override void Show()

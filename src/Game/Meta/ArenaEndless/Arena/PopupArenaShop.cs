@@ -11,6 +11,8 @@ public sealed class PopupArenaShop : SingletonPopup<PopupArenaShop>
 {
     [Child] TokenShop m_Shop = null!;
 
+    public override Action Return => () => Open();
+
     public override void Show()
     {
         base.Show();
