@@ -19,9 +19,6 @@ sealed class Aim(float secondsOfDouble = 0)
 
     public SceneObject? Target { get; private set; }
 
-    /// <summary>Whether a press that was not meant would cost the player something.</summary>
-    bool Takes => Target?.Get<Button>() is { Takes: true };
-
     /// <summary>Whether a press would count now.</summary>
     public bool IsReady
     {
@@ -31,21 +28,14 @@ sealed class Aim(float secondsOfDouble = 0)
             float changed = button?.ChangedAt ?? float.MinValue;
             if (m_IsLed && m_Since >= changed) return true;
 
-            float now = Clock.RealTime, since = MathF.Max(m_Since, changed);
-            if (Takes)
-            {
-                bool isWanted = button is { EndsSoon: true } && now >= since + MostSecondsToRead;
-                return now >= since + SecondsToRead && (isWanted || now >= m_RefusedAt + SecondsOfPause);
-            }
-
-            bool isDouble = since >= m_PressedAt && now < m_PressedAt + secondsOfDouble && button is not { HasBegun: true };
-            return now >= since + SecondsToSee && !isDouble;
+            float since = MathF.Max(m_Since, changed);
+            return button is { Takes: true } ? IsRead(button, since) : IsSeen(button, since);
         }
     }
 
     /// <summary>Whether a control has just let a press pass because of what it takes, and is not ready yet.</summary>
     public bool Refuses(Pressable control) =>
-        ReferenceEquals(Target, control.Object) && m_RefusedAt >= m_Since && Takes && !IsReady;
+        ReferenceEquals(Target, control.Object) && m_RefusedAt >= m_Since && control.Object.Get<Button>() is { Takes: true } && !IsReady;
 
     /// <summary>The player has gone there himself.</summary>
     public void Lead(SceneObject? target) => Set(target, Clock.RealTime, isLed: true);
@@ -66,6 +56,20 @@ sealed class Aim(float secondsOfDouble = 0)
     {
         m_PressedAt = m_RefusedAt = float.MinValue;
         Meet(null, float.MinValue);
+    }
+
+    bool IsRead(Button button, float since)
+    {
+        float now = Clock.RealTime;
+        bool isWanted = button.EndsSoon && now >= since + MostSecondsToRead;
+        return now >= since + SecondsToRead && (isWanted || now >= m_RefusedAt + SecondsOfPause);
+    }
+
+    bool IsSeen(Button? button, float since)
+    {
+        float now = Clock.RealTime;
+        bool isDouble = since >= m_PressedAt && now < m_PressedAt + secondsOfDouble && button is not { HasBegun: true };
+        return now >= since + SecondsToSee && !isDouble;
     }
 
     void Set(SceneObject? target, float since, bool isLed)
