@@ -111,6 +111,22 @@ public sealed class AdOfferTests : OfferTest
     }
 
     [Fact]
+    public void WhoHammersAtAHeroForAdsSpendsOneToken()
+    {
+        State.skip_ads_token = 9;
+        Opened<PopupOfferAdHero>();
+        var place = Part<Rect>(Watch).CanvasCenter;
+        Controls.MovePointer(place);
+        Seconds(1);
+        Hammer(place, presses: 8, every: 0.35f);
+        Assert.Equal((8, 1), (State.skip_ads_token, State.hero_for_ads_data.current_hero_offer_ad_watched));
+
+        Seconds(1);
+        Click(Watch);
+        Assert.Equal(7, State.skip_ads_token);
+    }
+
+    [Fact]
     public void OneSWeaponIsHadForAdsAndAnEmptyBoxUsesUpNothing()
     {
         var row = Some(DBHelper.GetShopByNameCode("S_FrostStaff"));

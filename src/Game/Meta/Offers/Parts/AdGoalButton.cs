@@ -58,7 +58,11 @@ public sealed class AdGoalButton : Component
         txtWatchtime.Object.SetActive(!isEarned);
 
         // Behind the token's sign stands everywhere what he has and what it takes.
-        txtWatchtime.Text = (goal.SpendsTokens ? QLAdUtils.TokensFor(goal.Remaining) : null) ?? $"{goal.Watched()}/{goal.Needed}";
+        string count = (goal.SpendsTokens ? QLAdUtils.TokensFor(goal.Remaining) : null) ?? $"{goal.Watched()}/{goal.Needed}";
+
+        // Each ad and each token is a step of its own, which a hasty second press does not mean.
+        if (txtWatchtime.Text != count) button.OfferAnew();
+        txtWatchtime.Text = count;
         m_Badge.SetCalling(isEarned);
         Bar?.Value = isEarned ? 1 : (float)goal.Watched() / goal.Needed;
         Bar?.Caption?.Text = $"{Math.Min(goal.Watched(), goal.Needed)}/{goal.Needed}";
