@@ -10,7 +10,7 @@ public class AimTests : CanvasTest
     [InlineData("", 0.7f, 0.7f, 0.7f)]
     [InlineData("costs='ruby 5'", 0.95f, 1.9f, 1.9f)]
     [InlineData("costs='ad'", 0.95f, null, 1.9f)]
-    [InlineData("costs='ad' endsSoon='true'", 0.6f, 3f, 3)]
+    [InlineData("costs='ad' endsSoon='true'", 0.95f, 1.9f, 1.9f)]
     [InlineData("look='leave'", 0.95f, 1.9f, 1.9f)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]
     public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedByKeys, float usedByPointer)
@@ -155,6 +155,29 @@ public class AimTests : CanvasTest
         Controls.Click(new Vector2(200, 0));
         Frames();
         Assert.Equal("Beside", Used[^1]);
+    }
+
+    [Fact]
+    public void WhoClicksOnAfterAPageHasClosedOpensNothingBelowItButClosesThatToo()
+    {
+        Listen(Open("""<Button name="Below" size="100"/>"""));
+        foreach (string name in (string[])["First", "Second"])
+        {
+            var page = Listen(Open($"""<Image anchor="View" blocks="true"/><Button name="{name}" size="80" back="true"/>""", """role="Dialog" """));
+            Named<Button>(name).Click += page.Destroy;
+        }
+        Seconds(2);
+        for (int click = 0; click < 12; click++)
+        {
+            Controls.Click(Vector2.Zero);
+            Seconds(0.3f);
+        }
+        Assert.Equal(["Second", "First"], Used);
+
+        Seconds(0.5f);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal("Below", Used[^1]);
     }
 
     [Fact]

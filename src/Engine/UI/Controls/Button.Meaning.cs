@@ -34,7 +34,7 @@ public partial class Button
     /// <summary>An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.</summary>
     public bool Climbs { get; set; }
 
-    /// <summary>It is lost unless it is pressed in time, and takes nothing that the player owns: hammering at it counts at last.</summary>
+    /// <summary>It is lost unless it is pressed in time: whoever goes by keys begins with it, though it takes an ad.</summary>
     public bool EndsSoon { get; set; }
 
     /// <summary>Only tells more: whoever goes by keys begins with a neighbour that does something.</summary>

@@ -10,12 +10,11 @@ sealed class Aim(float secondsOfDouble = 0)
     // Nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
-    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become. Only what is
-    // about to go takes him at his word after the longer time.
-    const float SecondsOfPause = 0.9f, MostSecondsToRead = 2.5f;
+    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
+    const float SecondsOfPause = 0.9f;
 
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
-    bool m_IsLed;
+    bool m_IsLed, m_WentBack;
 
     public SceneObject? Target { get; private set; }
 
@@ -29,7 +28,7 @@ sealed class Aim(float secondsOfDouble = 0)
             if (m_IsLed && m_Since >= changed) return true;
 
             float since = MathF.Max(m_Since, changed);
-            return button is { Takes: true } ? IsRead(button, since) : IsSeen(button, since);
+            return button is { Takes: true } ? IsRead(since) : IsSeen(button, since);
         }
     }
 
@@ -46,10 +45,14 @@ sealed class Aim(float secondsOfDouble = 0)
     /// <summary>Whether a press that comes now counts.</summary>
     public bool Press()
     {
-        bool isReady = IsReady;
-        if (isReady) m_PressedAt = Clock.RealTime;
-        else m_RefusedAt = Clock.RealTime;
-        return isReady;
+        if (!IsReady)
+        {
+            m_RefusedAt = Clock.RealTime;
+            return false;
+        }
+        m_PressedAt = Clock.RealTime;
+        m_WentBack = Target?.Get<Button>() is { Back: true };
+        return true;
     }
 
     public void Forget()
@@ -58,17 +61,14 @@ sealed class Aim(float secondsOfDouble = 0)
         Meet(null, float.MinValue);
     }
 
-    bool IsRead(Button button, float since)
-    {
-        float now = Clock.RealTime;
-        bool isWanted = button.EndsSoon && now >= since + MostSecondsToRead;
-        return now >= since + SecondsToRead && (isWanted || now >= m_RefusedAt + SecondsOfPause);
-    }
+    bool IsRead(float since) => Clock.RealTime >= MathF.Max(since + SecondsToRead, m_RefusedAt + SecondsOfPause);
 
     bool IsSeen(Button? button, float since)
     {
+        // Whoever has closed a page and still presses wants only to be out, be it of what lies below.
+        float pressed = m_WentBack && button is not { Back: true } ? MathF.Max(m_PressedAt, m_RefusedAt) : m_PressedAt;
         float now = Clock.RealTime;
-        bool isDouble = since >= m_PressedAt && now < m_PressedAt + secondsOfDouble && button is not { HasBegun: true };
+        bool isDouble = since >= m_PressedAt && now < pressed + secondsOfDouble && button is not { HasBegun: true };
         return now >= since + SecondsToSee && !isDouble;
     }
 
