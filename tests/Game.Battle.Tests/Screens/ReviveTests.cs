@@ -4,7 +4,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Services;
 
 namespace Gildrun.Tests;
 
@@ -73,30 +72,23 @@ public sealed class ReviveTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AnEnterThatIsHammeredForPerksSpendsNoHeart(bool mayWatchAd)
+    [InlineData(0.2f, true)]
+    [InlineData(0.4f, true)]
+    [InlineData(0.4f, false)]
+    public void WhoHammersEnterForPerksSpendsNothingAndLosesNoTime(float every, bool mayWatchAd)
     {
-        Data.revive = 1;
+        Data.revive = State.skip_ads_token = 1;
         if (!mayWatchAd) RunData.m_CountSaveByAd = 1;
         Die();
-        Hammer(presses: 6, every: 0.2f);
-        Assert.Equal((1, true, false), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
+        int left = SecondsLeft;
+        Hammer(presses: 40, every);
+        Assert.Equal((1, 1, true), (Data.revive, State.skip_ads_token, PopupRevive.IsOpen));
+        Assert.InRange(SecondsLeft, left - 1, left);
 
-        Hammer(presses: 20, every: 0.2f);
-        Assert.Equal((1, true, mayWatchAd), (Data.revive, PopupRevive.IsOpen, PopupAd.IsOpen));
-    }
-
-    // A run that was lost weighs more than a token.
-    [Fact]
-    public void WhoHammersEnterRisesByATokenBeforeTheTimeIsUp()
-    {
-        State.skip_ads_token = 1;
-        Data.revive = 1;
-        Die();
-        Hammer(presses: 10, every: 0.35f);
-        AwaitRise();
-        Assert.Equal((0, 1), (State.skip_ads_token, Data.revive));
+        Seconds(1.5f);
+        Tap(Key.Enter);
+        if (mayWatchAd) AwaitRise();
+        Assert.Equal((1, mayWatchAd ? 0 : 1, !mayWatchAd), (Data.revive, State.skip_ads_token, PopupRevive.IsOpen));
     }
 
     [Fact]
@@ -136,7 +128,7 @@ public sealed class ReviveTests : ScreenTest
     {
         Die();
         Tap(Key.Escape);
-        Seconds(9);
+        Seconds(10);
         Assert.Equal((0, false), (SecondsLeft, UIMissionComplete.IsOpen));
         Seconds(1);
         Assert.True(UIMissionComplete.IsOpen && !PopupRevive.IsOpen);

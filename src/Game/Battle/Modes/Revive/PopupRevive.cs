@@ -12,6 +12,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 {
     const float Beat = 0.12f, BeatSeconds = 0.4f;
     const int AudibleSeconds = 3;
+    const float SecondsOfPress = 1;
 
     [Child] SceneObject m_Heart = null!;
     [Child] Label m_LbCoolDown = null!;
@@ -28,6 +29,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
     Action? m_OnReviveSuccess, m_OnReviveFail, m_OnReviveSkip;
     string m_Location = "";
     int m_FullTime, m_ReviveCount, m_RubyPrice;
+    float m_PressedAt;
     bool m_OffersAd;
 
     /// <summary>The seconds that are left.</summary>
@@ -39,8 +41,9 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 
     static string ButtonName => $"save_me{RunData.m_GameMode}";
 
-    // Nobody is to lose a run while he watches an ad, reads a question or has looked away.
-    bool IsFrozen => IsWatchingAd || PopupManager.Top != this || Platform.InBackground;
+    // Nobody is to lose a run while he watches an ad, reads a question, has looked away, or still presses as in the fight, which no button
+    // takes for an answer.
+    bool IsFrozen => IsWatchingAd || PopupManager.Top != this || Platform.InBackground || Clock.RealTime < m_PressedAt + SecondsOfPress;
 
     /// <summary>The caller pauses the battle. Exactly one of success and skip is told; fail, of each ad that paid nothing.</summary>
     public void Show(string location, Action? onReviveSuccess, Action? onReviveFail, Action? onReviveSkip, int timeCount, int reviveCount)
@@ -66,6 +69,12 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         if (context == ReviveContext.NONE) OnReviveSkip();
         else PopupConfirmRevive.ShowPopups(
             LanguageUtils.GetLocalizeShort($"Ingame/revive_context_{context.ToString().ToLowerInvariant()}"), OnReviveSkip, ClickWatchAds);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Controls.PointerPressed || Controls.AnyKeyPressed) m_PressedAt = Clock.RealTime;
     }
 
     protected override void OnEnable()
