@@ -108,7 +108,7 @@ public sealed class PiecePageTests : GearTest
         Focus.Selected = Bag[0].Get<Button>();
         Hammer(presses: 7, every: 0.7f);
         Assert.Equal((worn.uid, 1), (DBHelper.GetPlayerEquipment().weapon, weaker.level));
-        Assert.Contains("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
+        Assert.StartsWith("Power -", Gain());
         Tap(Key.Down);
         Assert.Equal("btnEquip", Focus.Selected?.Object.Name);
 
@@ -134,7 +134,9 @@ public sealed class PiecePageTests : GearTest
         Press("btnEquip");
         Assert.Equal(weaker.uid, DBHelper.GetPlayerEquipment().weapon);
         Press("ItemOldSword", Bag[0].Object.Parent);
-        Assert.DoesNotContain("Weaker than yours", Words(PopupEquipmentDetail.getInstance().Object));
+        Assert.StartsWith("Power +", Gain());
+
+        static string Gain() => Words(PopupEquipmentDetail.getInstance().Object).Find(word => word.StartsWith("Power")) ?? "";
 
         void Earn(int grips)
         {

@@ -69,9 +69,10 @@ public static partial class EquipmentUtils
         return stronger;
     }
 
-    /// <summary>Whether the hero would have less power with it on, also after so many more levels.</summary>
-    public static bool Weakens(EquipmentModel gear, int levels = 0) =>
-        DBHelper.GetCurrentHero()?.CalcStats() is { } hero && GameUtils.CalcHeroPower(hero.With(gear, levels)) < GameUtils.CalcHeroPower(hero);
+    /// <summary>How much more power the hero would have with it on, also after so many more levels. Its perks count, too.</summary>
+    public static float PowerGain(EquipmentModel gear, int levels = 0) => DBHelper.GetCurrentHero()?.CalcStats() is { } hero
+        ? GameUtils.CalcHeroPower(hero.With(gear, levels)) - GameUtils.CalcHeroPower(hero)
+        : 0;
 
     public static bool CanEquipSomeAlchemy()
     {

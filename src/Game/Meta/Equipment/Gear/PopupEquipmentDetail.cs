@@ -17,7 +17,7 @@ public enum PopupEquipmentAction { None, Equip, UnEquip, Scrap, Replace }
 public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 {
     const string AdPlace = "free_ad_upgrade_equipment";
-    const float BesideUpgrades = -215, AboveWarning = 12;
+    const float BesideUpgrades = -215, AboveGain = 12;
 
     static readonly string[] s_Changes = [GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_BUY_MORE_GOLD, GameEvent.UPDATE_MONEY];
 
@@ -25,7 +25,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] Label txtGain = null!;
     [Child] Rect m_WearButtons = null!;
     [Child] Button btnEquip = null!;
-    [Child] SceneObject m_Weaker = null!;
+    [Child] Label m_PowerGain = null!;
     [Child] SceneObject btnUnEquip = null!;
     [Child] Button btnUpgrade = null!;
     [Child] SceneObject btnMaxlevel = null!;
@@ -58,8 +58,6 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     static string MaterialSources =>
         GameFeaturesUtils.IsUnlockedFeature(GameFeature.Patrol) && GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.Daily)
             ? "Equipment/material_from" : "Equipment/material_from_battles";
-
-    bool IsWeakerThanWorn => StaysWeakerAfter(levels: 0);
 
     DBEquipmentUpgrade LevelPrice => DBHelper.GetEquipmentUpgradeByLevel(m_Gear.m_Level);
 
@@ -132,6 +130,8 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         m_Answer?.Give(PopupEquipmentAction.None);
     }
 
+    static bool IsWorn(EquipmentType type) => DBHelper.GetPlayerEquipment().GetItem(EquipmentUtils.SlotOf(type)) is { Length: > 0 };
+
     static Dictionary<string, object> AdDetails(EquipmentModel gear) => new()
     {
         ["free_ad_upgrade_type"] = "equipment",
@@ -140,7 +140,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         ["item_rarity"] = gear.m_Rarity,
     };
 
-    bool StaysWeakerAfter(int levels) => btnEquip.Object.ActiveSelf && EquipmentUtils.Weakens(m_Gear, levels);
+    bool StaysWeakerAfter(int levels) => btnEquip.Object.ActiveSelf && EquipmentUtils.PowerGain(m_Gear, levels) < 0;
 
     // All that he has saved up would go into what he does not wear.
     async Task RaiseWeaker()
@@ -166,17 +166,19 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     {
         m_Card.Show(m_Gear);
         SetUpgradeValue();
-        WarnOfLoss();
+        TellPowerGain();
     }
 
-    // A better grade may have to grow first. He can still put it on, but not by a press that only opened the page.
-    void WarnOfLoss()
+    // The higher main stat can be the worse choice, and a better grade may have to grow first. He can still put it on, but not by a press
+    // that only opened the page.
+    void TellPowerGain()
     {
-        bool weakens = IsWeakerThanWorn;
-        m_Weaker.SetActive(weakens);
-        btnEquip.Caption?.Rect.Y = weakens ? AboveWarning : 0;
-        btnEquip.Look = weakens ? "calm" : "go";
-        btnEquip.Costs = weakens ? new("power") : Toll.None;
+        float gain = btnEquip.Object.ActiveSelf && IsWorn(m_Gear.m_Type) ? EquipmentUtils.PowerGain(m_Gear) : 0;
+        m_PowerGain.SetActive(gain != 0);
+        m_PowerGain.SetTerm("Equipment/power_gain", (gain > 0 ? "+" : "-") + MathF.Abs(gain).ToStringScientific());
+        btnEquip.Caption?.Rect.Y = gain != 0 ? AboveGain : 0;
+        btnEquip.Look = gain < 0 ? "calm" : "go";
+        btnEquip.Costs = gain < 0 ? new("power") : Toll.None;
     }
 
     void SetUpgradeValue()
