@@ -59,6 +59,27 @@ public sealed class GearTabTests : GearTest
     }
 
     [Fact]
+    public void OfTheNewPiecesThatMustGrowFirstOnlyTheBestOfASlotIsShownAndThenCallsNoMore()
+    {
+        var worn = Own("HunterArmor", UnCommon, 20);
+        Rules.OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentFromDB(worn)!);
+        Own("DuelistArmor", Rare, 6);
+        Own("TravelerArmor", Epic);
+        OpenTab();
+        Assert.Equal([true, true], Calls());
+        Assert.Contains("New piece", Words(Shown("btnEquipBest")?.Object));
+
+        Press("btnEquipBest");
+        Assert.Contains("Traveler's Coat", Words(PopupEquipmentDetail.getInstance().Object));
+        Escape();
+        Seconds(0.5f);
+        Assert.Null(Shown("btnEquipBest"));
+        Assert.Equal([false, true], Calls());
+
+        static IEnumerable<bool> Calls() => Bag.Select(cell => cell.Object.FindBelow("iconEquip") is { ActiveSelf: true });
+    }
+
+    [Fact]
     public void WhoIsSentToTakeAPieceApartFindsTheLeastOfHisBag()
     {
         Own("OldSword", Rare);

@@ -69,6 +69,16 @@ public static partial class EquipmentUtils
         return stronger;
     }
 
+    /// <summary>
+    /// The new piece that the player should look at next. It is of a better grade than the worn one, but fights differently, or has to grow
+    /// first. Only the best of each slot counts: whoever has that needs none of those behind it.
+    /// </summary>
+    public static EquipmentModel? FindUnseen(IEnumerable<EquipmentModel> bag) => bag
+        .Where(IsWearable)
+        .GroupBy(gear => gear.m_Type, (_, pieces) => pieces.MaxBy(piece => (piece.m_Rarity, piece.CalcMainStat()))!)
+        .Where(gear => CanShowNew(gear) && CanEquipEquipment(gear))
+        .MaxBy(gear => (gear.m_Rarity, gear.m_Level));
+
     /// <summary>How much more power the hero would have with it on, also after so many more levels. Its perks count, too.</summary>
     public static float PowerGain(EquipmentModel gear, int levels = 0) => DBHelper.GetCurrentHero()?.CalcStats() is { } hero
         ? GameUtils.CalcHeroPower(hero.With(gear, levels)) - GameUtils.CalcHeroPower(hero)

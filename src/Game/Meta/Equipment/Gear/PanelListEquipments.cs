@@ -18,8 +18,7 @@ public sealed class PanelListEquipments : Component
     [Child] Label txtSort = null!;
     [Child] SceneObject btnMerge = null!;
 
-    // Of a better grade than the worn one, but it fights differently, or has to grow first: the player reads its page, once, before he
-    // changes.
+    // The player reads its page, once, before he changes.
     EquipmentModel? m_Find;
     List<EquipmentModel> m_Bag = [];
     EquipmentSortType m_SortType;
@@ -73,8 +72,7 @@ public sealed class PanelListEquipments : Component
         var gear = bag.FindAll(piece => !piece.m_IsMergeMaterial);
         m_Title.SetTerm("Equipment/bag_count", bag.Count);
         bool hasStronger = EquipmentUtils.FindStronger(gear).Count > 0;
-        m_Find = hasStronger ? null : gear.Where(piece => EquipmentUtils.CanShowNew(piece) && EquipmentUtils.CanEquipEquipment(piece))
-            .MaxBy(piece => (piece.m_Rarity, piece.m_Level));
+        m_Find = hasStronger ? null : EquipmentUtils.FindUnseen(gear);
         btnEquipBest.Caption?.Term = m_Find switch
         {
             null => "Equipment/equip_best",

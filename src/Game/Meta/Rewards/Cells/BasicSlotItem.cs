@@ -52,7 +52,8 @@ public sealed class BasicSlotItem : SlotItem
 
     void CheckShowEquipmentNotiStatus(EquipmentModel gear)
     {
-        ShowCanEquip(EquipmentUtils.CanEquipEquipment(gear));
+        // Whoever has looked at a better grade and keeps the old one has decided.
+        ShowCanEquip(gear.m_OnNew && EquipmentUtils.CanEquipEquipment(gear));
         if (!gear.m_OnNew) ShowUpgrade(EquipmentUtils.GetUpgradeValue(gear));
     }
 }
