@@ -231,6 +231,17 @@ public sealed class MergePageTests : HomeTest
         Assert.EndsWith("and 2 more\n\nGone.", PopupGiveUp.instance?.Message);
     }
 
+    [Fact]
+    public void TheQuestionSpeaksOfLevelsOnlyWhereThereAreSome()
+    {
+        DBHelper.ReplaceItems([Piece(Gloves, Epic), Piece("merge_material_gloves", Epic)]);
+        PanelFuse.Open();
+        Seconds(1);
+        for (int place = 0; place < 2; place++) Choose<EquipmentModel>(place);
+        Press("btnFuse");
+        Assert.EndsWith("\n\nThe merge uses this up for good.", PopupGiveUp.instance?.Message);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -35,7 +35,7 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
     /// <summary>The term that stands when all places are filled.</summary>
     protected virtual string ReadyGuide => "Equipment/merge_start";
 
-    /// <summary>The term that says what a merge leaves of things that the player would miss.</summary>
+    /// <summary>The term that says what a merge leaves of things on which the player has spent something.</summary>
     protected virtual string CostTerm => "Equipment/merge_cost";
 
     /// <summary>The message that has the screens behind it load their things again.</summary>
@@ -97,8 +97,11 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         PopupFusionAll.getInstance().Show(answer.data, Kind);
     }
 
-    async Task<bool> MayMerge(List<Possession> missed, string verb) =>
-        await Farewell.AskAsync(missed, Texts.Of(CostTerm), Texts.Of(verb)) && IsLive;
+    async Task<bool> MayMerge(List<Possession> missed, string verb)
+    {
+        string cost = missed.Exists(thing => thing.IsRaised || thing.IsTrained) ? CostTerm : "Equipment/merge_uses_up";
+        return await Farewell.AskAsync(missed, Texts.Of(cost), Texts.Of(verb)) && IsLive;
+    }
 
     protected abstract void Load();
 
