@@ -243,6 +243,21 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Theory]
+    [InlineData(Rare, true)]
+    [InlineData(Epic, false)]
+    public void AStoneThatOnlyGivesMoreHealthHasNoNewAbility(ItemRarity merged, bool hasAbility)
+    {
+        for (int count = 0; count < 3; count++) Own("TorchStone", merged);
+        PanelAlchemyFuse.Open();
+        Seconds(1);
+        for (int place = 0; place < 3; place++) Choose<AlchemyStoneModel>(place);
+        Press("btnFuse");
+        if (PopupGiveUp.IsOpen) Press("m_BtnLeft");
+        PlayUntil(() => PopupFusionAlchemyResult.IsOpen);
+        Assert.Equal(hasAbility, PopupFusionAlchemyResult.instance?.Object.FindBelow("m_NewSkillBox")?.ActiveSelf);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void MergeAllPressedTwiceShowsItsResultOnceAlsoWhenItIsCutShort(bool cutShort)

@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 
@@ -12,11 +13,15 @@ public sealed class PopupFusionAlchemyResult : MergeResult<PopupFusionAlchemyRes
 
     public void Show(AlchemyStoneModel result, params AlchemyStoneModel[] inputs)
     {
-        Present(Stones.NameTerm(result), (ItemRarity)result.m_Rarity, EquipmentUtils.GetNewestPerkDesc(result));
+        Present(Stones.NameTerm(result), (ItemRarity)result.m_Rarity, NewAbilityOf(result));
         Draw(m_ItemResult, result);
         m_Inputs.SetItems<AlchemySlotItem, AlchemyStoneModel>(inputs, Draw);
         m_MainStat.ShowMainStat(inputs[0], result);
     }
+
+    // What only raises attack or health stands above, in the gain.
+    static string? NewAbilityOf(AlchemyStoneModel stone) =>
+        GameUtils.VerifyAlchemyPerk(stone.m_ListPerks?.GetEquipmentPerkModelByRarity(stone.m_Rarity)) ? EquipmentUtils.GetNewestPerkDesc(stone) : null;
 
     static void Draw(AlchemySlotItem cell, AlchemyStoneModel stone) => cell.SetAlchemyStoneModel(stone, stone.m_EquipType);
 }
