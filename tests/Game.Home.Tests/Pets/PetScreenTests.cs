@@ -6,6 +6,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
+using Gildrun.Meta.Shop;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -291,6 +292,24 @@ public sealed class PetScreenTests : HomeTest
         PopupPetTrait.instance?.Object.GetAllInChildren<TraitItem>()[1].OnClickItem();
         Press("btnBuild");
         Assert.Equal((false, "HP_S", true), (PopupGiveUp.IsOpen, State.pet_trait[pet.uid][1], State.training_material < 10_000));
+    }
+
+    [Fact]
+    public void WhoOpensALockReadsWhichOtherPetCanLoseItsTraitNow()
+    {
+        var (pet, other) = (Own("Kitten", ItemRarity.Legendary), Own("Puppy", ItemRarity.Epic));
+        State.SetTrait(0, "ATK_F", pet.uid);
+        State.SetTrait(0, "HP_S", other.uid);
+        State.SetTrait(1, "HP_F", pet.uid);
+        State.trait_locked = [0, 1];
+        GoHome();
+        PopupPetTrait.getInstance().Show(DBHelper.GetPetModelByUid(pet)!);
+        Seconds(1);
+        var rows = Some(PopupPetTrait.instance).Object.GetAllInChildren<TraitItem>();
+        rows[1].OnClickItem();
+        Assert.False(Toast.IsOpen);
+        rows[0].OnClickItem();
+        Assert.Contains("Health +31%", Toast.instance?.Text);
     }
 
     [Fact]

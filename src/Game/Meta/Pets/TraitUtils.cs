@@ -22,6 +22,10 @@ public static partial class TraitUtils
     public static TraitModel? GetTraitModelByNamecode(string? nameCode, List<DBTrait>? traits = null) =>
         DBHelper.GetDBTraitByNamecode(nameCode, traits) is { } row ? GetTraitModel(row) : null;
 
+    /// <summary>What one of the player's pets has learnt in that place, if anything.</summary>
+    public static TraitModel? GetTrait(string? petUid, int place) =>
+        GetTraitModelByNamecode(DBHelper.State.pet_trait.GetValueOrDefault(petUid ?? "")?.GetValueOrDefault(place));
+
     /// <summary>The traits of another player's pet, without those that no row and no place knows.</summary>
     public static Dictionary<int, string> KeepKnown(Dictionary<int, string> traits) => traits
         .Where(trait => trait.Key is >= 0 and < Slots && GetTraitModelByNamecode(trait.Value) is not null)

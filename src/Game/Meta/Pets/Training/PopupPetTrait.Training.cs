@@ -115,10 +115,9 @@ public sealed partial class PopupPetTrait
 
     void ShowTraits()
     {
-        var learnt = DBHelper.State.pet_trait.GetValueOrDefault(Pet?.m_Uid ?? "");
         foreach (var item in listTraitItem)
         {
-            if (TraitUtils.GetTraitModelByNamecode(learnt?.GetValueOrDefault(item.Index)) is { } trait)
+            if (TraitUtils.GetTrait(Pet?.m_Uid, item.Index) is { } trait)
                 item.SetTrait(trait, DBHelper.State.trait_locked.Contains(item.Index));
             else item.SetEmpty(Level < TraitUtils.GetUnlockLevel(item.Index));
         }

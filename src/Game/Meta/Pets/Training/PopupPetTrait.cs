@@ -132,5 +132,18 @@ public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
             TaskCreator.AddTaskUpdateGameData();
         });
         UpdateUI();
+        if (!isLocked) TellWhoElseLost([.. items.Select(item => item.Index)]);
+    }
+
+    // He thinks of the pet that he sees, but the next training of another draws these rows anew, too.
+    void TellWhoElseLost(int[] places)
+    {
+        var (pet, dearest) = m_Pets.Where(pet => pet.m_Uid != Pet?.m_Uid)
+            .SelectMany(pet => places.Select(place => (pet, Trait: TraitUtils.GetTrait(pet.m_Uid, place))))
+            .OrderByDescending(learnt => learnt.Trait?.rank)
+            .FirstOrDefault();
+        if (dearest is not { } trait) return;
+
+        Toast.Show(Texts.Of("Trait/unlocked_for_all", Texts.Of($"Pet/{pet.m_Namecode}"), TraitItem.Describe(trait)), LockedToastSeconds);
     }
 }
