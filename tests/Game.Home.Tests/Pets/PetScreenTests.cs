@@ -312,6 +312,29 @@ public sealed class PetScreenTests : HomeTest
         Assert.Contains("Health +31%", Toast.instance?.Text);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void WhenWhatIsFreeWasTakenAnAdStillCallsButASkipTokenIsNotCalledFor(int tokens, bool calls)
+    {
+        State.SetUnlockedFeature(GameFeature.Pet);
+        GoHome();
+        Assert.Equal((1, true), (PetUtils.GetFreeChestsLeft(), PetUtils.CheckNotiPetWagonFreeOrAd()));
+        PetUtils.CountFreeChest();
+        ShopUtils.CheckNewDay();
+        var biscuits = DBHelper.GetShopByNameCode("PetMaterial1")!;
+        ShopUtils.GetDeal(biscuits).buy_count = biscuits.data.max_buy;
+        State.skip_ads_token = tokens;
+        PopupPet.Open();
+        Seconds(1);
+        Assert.Equal((calls, calls), (PetUtils.CheckNotiFreeOrAdPetChest1(), PetUtils.CheckNotiPetWagonFreeOrAd()));
+
+        PopupPetMaterialShop.Open();
+        Seconds(1);
+        var cell = SceneObject.FindAll<ShopItem>().First(item => item.GetNameCode() == "PetMaterial1");
+        Assert.Equal(calls, cell.Object.Find("icon_notice")?.ActiveSelf);
+    }
+
     [Fact]
     public void WhereAllTraitsAreLockedTheButtonThatLocksThemOpensThemAgain()
     {

@@ -30,7 +30,7 @@ public static partial class PetUtils
 
     public static bool CheckNotiPetWagonFreeOrAd() => IsOpen
         && DBHelper.GetShopByNameCode("PetMaterial1") is { } deal
-        && ShopUtils.GetShopDailyStatus(deal) is { can_buy: true, price_unit: ShopUtils.Free or ShopUtils.Ad };
+        && ShopUtils.CallsToday(deal);
 
     internal static void CountFreeChest() => DBHelper.State.daily_ads_counter.Increase(FreeChestCounter, 1);
 

@@ -82,7 +82,7 @@ public static partial class ShopUtils
         GameFeaturesUtils.IsUnlockedFeature(GameFeature.Shop) && (HasFreeOrAdsDaily() || HasFreeOrAdsChest());
 
     public static bool HasFreeOrAdsDaily() => CanShowShopCategory(ShopCategory.Daily)
-        && GetRows(ShopCategory.Daily).Exists(row => GetShopDailyStatus(row) is { can_buy: true, price_unit: Free or Ad });
+        && GetRows(ShopCategory.Daily).Exists(CallsToday);
 
     public static bool HasFreeOrAdsChest() => CanShowShopCategory(ShopCategory.Chest)
         && GetRows(ShopCategory.Chest).Concat(GetRows(ShopCategory.Gold)).Any(IsFreeToOpen);
@@ -94,8 +94,12 @@ public static partial class ShopUtils
         return GetRows(ShopCategory.Chest).Exists(IsFreeToOpen) ? ShopCategory.Chest : ShopCategory.Gold;
     }
 
-    /// <summary>Whether an ad or keys that the player holds can pay for it now.</summary>
-    public static bool IsFreeToOpen(DBShopItem row) => GetChestStatus(row).ads_available || OpensByKey(row);
+    /// <summary>Whether a deal of the day costs nothing now, or an ad for which no skip token would go.</summary>
+    public static bool CallsToday(DBShopItem row) => GetShopDailyStatus(row) is { can_buy: true } status
+        && (status.price_unit == Free || (status.price_unit == Ad && !QLAdUtils.TakesToken));
+
+    /// <summary>Whether such an ad or keys that the player holds can pay for it now.</summary>
+    public static bool IsFreeToOpen(DBShopItem row) => (GetChestStatus(row).ads_available && !QLAdUtils.TakesToken) || OpensByKey(row);
 
     /// <summary>Whether the player holds the keys that it costs. A row can name a price in keys to who has none.</summary>
     public static bool OpensByKey(DBShopItem row) =>

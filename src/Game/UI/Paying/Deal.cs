@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Services;
 
 namespace Gildrun.UI;
 
@@ -22,6 +23,9 @@ public sealed record Deal(Price Price)
 
     /// <summary>Whether it is on sale now, whatever the player holds.</summary>
     public bool IsOpen => Locked is null && !IsSoldOut && Wait <= 0;
+
+    /// <summary>Whether a mark calls for it. An ad costs nothing, but whoever has skip tokens would spend one.</summary>
+    public bool Calls => IsOpen && (Price.Kind == PriceKind.Free || (Price.Kind == PriceKind.Ad && !QLAdUtils.TakesToken));
 
     /// <summary>How much the player lacks of the price.</summary>
     public long Missing => Price.Kind == PriceKind.Item ? Math.Max(0, Price.Amount - Balance) : 0;

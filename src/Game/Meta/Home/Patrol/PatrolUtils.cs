@@ -46,9 +46,9 @@ public static partial class PatrolUtils
 
     public static bool ShouldShowNoti() => IsUnlockPatrol() && (DBHelper.CanGetPatrol() || CountFreeQuickPatrols() > 0);
 
-    /// <summary>The quick patrols that cost an ad at most.</summary>
+    /// <summary>The quick patrols that cost an ad at most, and no skip token.</summary>
     public static int CountFreeQuickPatrols() => !GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol) ? 0
-        : GetQuickPatrolsLeft(QuickPatrolType.Ad) + (CanPayInStamina && GetStaminaPrice() == 0 ? 1 : 0);
+        : (QLAdUtils.TakesToken ? 0 : GetQuickPatrolsLeft(QuickPatrolType.Ad)) + (CanPayInStamina && GetStaminaPrice() == 0 ? 1 : 0);
 
     /// <summary>Whether the player has the stamina for a quick patrol, which he may rather keep for his battles.</summary>
     public static bool TemptsWithQuickPatrol() => IsUnlockPatrol() && GameFeaturesUtils.IsUnlockedFeature(GameFeature.QuickPatrol)

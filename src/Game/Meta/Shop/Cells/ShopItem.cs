@@ -58,7 +58,7 @@ public sealed class ShopItem : Component, IShopItem
         Object.GetOrAdd<Image>().Picture = Assets.Load<Picture>(deal.IsSoldOut ? "Controls/row/done" : "Controls/row/plain");
         checkHolder.SetActive(deal.IsSoldOut);
         ShowTag(deal);
-        MyUtils.ShowNoticeOnObject(Object, deal is { IsOpen: true, Price.Kind: PriceKind.Free or PriceKind.Ad });
+        MyUtils.ShowNoticeOnObject(Object, deal.Calls);
         txtChance.Object.SetActive(_dbShopItem.Category == ShopCategory.DailyItem);
         txtChance.SetParameter("TIMES", $"{deal.Left}");
         ShopLook.CountToFree(txtFreeTime, _dbShopItem, ReloadShopItem);

@@ -32,7 +32,7 @@ public sealed class ShopShardItem : Component, IShopItem
     {
         var order = new ShopOrder(_shopItem);
         m_BtnBuy.Show(() => order.Deal);
-        MyUtils.ShowNoticeOnObject(Object, order.Deal is { IsOpen: true, Price.Kind: PriceKind.Ad });
+        MyUtils.ShowNoticeOnObject(Object, order.Deal.Calls);
         ShopLook.CountToFree(txtFreeTime, _shopItem, ReloadShopItem);
         strikePriceItem.SetUpPrice(_shopItem, ShopUtils.GetChestStatus(_shopItem));
     }
