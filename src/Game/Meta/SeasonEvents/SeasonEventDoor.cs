@@ -94,8 +94,8 @@ static class SeasonEventDoor
         QLGameLog.LogEvent(
             QLGameLogCode.season_event_click_home, ("event_code", season._EventCode), ("status", isOver ? "End" : "ComingSoon"));
 
-        string Words(string part) =>
-            Texts.Of($"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{start:dd/MM/yyyy HH:mm}");
+        string Words(string part) => Texts.Of(
+            $"SeasonEvent/{news}_{part}", SeasonEventUtils.GetWords("season_event_spin_title"), $"{start:dd/MM/yyyy}", $"{start:HH:mm}");
     }
 
     static void LogOffline()
