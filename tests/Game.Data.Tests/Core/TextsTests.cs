@@ -48,8 +48,18 @@ public sealed class TextsTests : GameTest
     {
         LanguageUtils.SetLanguage("pt");
 
-        Assert.Equal(("1,15 K", "0,3", "2,5%"), (1150f.ToStringScientific(), NumberHelper.Plain(0.3), 0.025.percentValue()));
+        Assert.Equal(("1,15K", "0,3", "2,5%"), (1150f.ToStringScientific(), NumberHelper.Plain(0.3), 0.025.percentValue()));
         Assert.Equal("Nível 1,5", Translation.Fill("Nível {0}", [1.5f]));
+    }
+
+    [Theory]
+    [InlineData("en", "99999", "400K", "1.25M", "15M")]
+    [InlineData("pt", "99999", "400 mil", "1,25 milhão", "15 milhões")]
+    public void ASentenceHasTheWordsForLargeNumbers(string language, params string[] words)
+    {
+        LanguageUtils.SetLanguage(language);
+
+        Assert.Equal(words, new long[] { 99_999, 400_000, 1_250_000, 15_000_000 }.Select(AbbrevationUtils.InSentence));
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Gildrun.Core;
 /// <summary>Large amounts in few letters, for balances, prices and rewards.</summary>
 public static class AbbrevationUtils
 {
+    /// <summary>From there on some languages put a word between a number and what it counts.</summary>
+    public const int Million = 1_000_000;
+
     const int Letters = 26;
     const int FewestDigits = 3;
 
@@ -13,6 +16,14 @@ public static class AbbrevationUtils
 
     /// <summary>The same for a balance, which single precision would round up to an amount that the player does not have.</summary>
     public static string AbbreviateNumber(long number) => Abbreviate(number);
+
+    /// <summary>The same within a sentence, where a language may have words for it: "400 mil", "1,25 milhão".</summary>
+    public static string InSentence(long number) => number switch
+    {
+        < 100_000 => AbbreviateNumber(number),
+        < Million => Texts.Of("Common/thousands", number / 1000),
+        _ => Texts.Of(number < 2 * Million ? "Common/million" : "Common/millions", NumberHelper.Plain(number / (Million / 100) / 100.0)),
+    };
 
     /// <summary>What the player has over what he needs, in red while it is too little.</summary>
     public static string HeldOf(long held, long needed)

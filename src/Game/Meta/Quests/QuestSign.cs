@@ -60,9 +60,12 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
         return Showing(DailyMission);
     }
 
-    /// <summary>The term's text with its goal. Where one is enough, a text that ends in "_one" says so in the singular.</summary>
-    public static string Words(string term, int goal) =>
-        goal == 1 && LanguageUtils.FindTerm($"{term}_one") is { } once ? once : Texts.Of(term, AbbrevationUtils.AbbreviateNumber(goal));
+    /// <summary>The term's text with its goal. One and millions may have a text of their own, which ends in "_one" or "_millions".</summary>
+    public static string Words(string term, int goal)
+    {
+        string special = goal == 1 ? $"{term}_one" : goal >= AbbrevationUtils.Million ? $"{term}_millions" : term;
+        return Texts.Of(LanguageUtils.FindTerm(special) is null ? term : special, AbbrevationUtils.InSentence(goal));
+    }
 
     /// <summary>What "Go" does: it closes the list, also where it leads nowhere.</summary>
     public Action? Way => this == s_Login ? null : () => GameFeaturesUtils.GoFromPopup(Place);
