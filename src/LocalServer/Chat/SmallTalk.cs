@@ -23,8 +23,6 @@ sealed class SmallTalk(Store store, LiveClan clan)
     static readonly Lazy<Exchange[]> s_Exchanges = new(() =>
         JsonReading.Content("chat").Deserialize<Exchange[]>(JsonSerializerOptions.Web)!);
 
-    static readonly Lazy<JsonObject> s_Texts = new(() => JsonReading.Texts("Clan"));
-
     /// <summary>Some lines that answer one another; a row of content/server/chat.json.</summary>
     /// <param name="When">The occasion: "greeting", "newcomer", "thanks", a phase of the expedition, or "" for any time.</param>
     /// <param name="Lines">Who speaks (A, B or C) and the key of what he says.</param>
@@ -172,7 +170,7 @@ sealed class SmallTalk(Store store, LiveClan clan)
 
     ChatLine LineOf(Utterance said)
     {
-        var line = ChatHub.LineOf(said.Speaker, clan.Id, LineKind.Text, s_Texts.Value[said.Term].Text("en"), said.Moment);
+        var line = ChatHub.LineOf(said.Speaker, clan.Id, LineKind.Text, Clans.InEnglish(said.Term), said.Moment);
         line.Term = said.Term;
         return line;
     }

@@ -3,10 +3,11 @@ using System.Text.Json;
 namespace Gildrun.LocalServer.People;
 
 /// <summary>One of the people's clans: a row of content/server/clans.json.</summary>
+/// <param name="Motto">The key of its text.</param>
 /// <param name="Places">How many seats of the town belong to it.</param>
 /// <param name="Level">The level from which on one may join.</param>
 /// <param name="AsksFirst">Whether its leader wants to be asked.</param>
-sealed record Clan(string Name, string Desc, string Emblem, int Places, int Level, bool AsksFirst);
+sealed record Clan(string Name, string Motto, string Emblem, int Places, int Level, bool AsksFirst);
 
 /// <summary>Who of the people belongs together.</summary>
 static class Clans
@@ -19,6 +20,8 @@ static class Clans
 
     static readonly Lazy<Clan[]> s_All = new(() => JsonReading.Content("clans").Deserialize<Clan[]>(JsonSerializerOptions.Web)!);
 
+    static readonly Lazy<JsonObject> s_Texts = new(() => JsonReading.Texts("Clan"));
+
     static readonly Lazy<int[]> s_NumberOfPlace = new(() =>
         [.. s_All.Value.SelectMany((clan, index) => Enumerable.Repeat(index + 1, clan.Places))]);
 
@@ -26,6 +29,9 @@ static class Clans
 
     /// <summary>The clan with the number 1 comes first.</summary>
     public static IReadOnlyList<Clan> All => s_All.Value;
+
+    /// <summary>What the people say, for a client that has no text for its key.</summary>
+    public static string InEnglish(string term) => s_Texts.Value[term].Text("en");
 
     /// <summary>Those who are in a clan at a moment, the longest in the game first.</summary>
     public static IEnumerable<Person> MembersOf(int number, DateTime now) =>

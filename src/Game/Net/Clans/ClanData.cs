@@ -1,3 +1,5 @@
+using Gildrun.Core;
+
 namespace Gildrun.Net;
 
 /// <summary>One clan.</summary>
@@ -12,6 +14,9 @@ public sealed class ClanData
     public string clan_avatar_namecode = "";
     public string clan_desc = "";
 
+    /// <summary>The key of a text that says the same in the player's language. Not every server sends one.</summary>
+    public string clan_desc_term = "";
+
     /// <summary>1 when joining needs the leader's approval.</summary>
     public int request_type;
 
@@ -22,6 +27,9 @@ public sealed class ClanData
     public string clan_avatar_frame_namecode = "";
     public string createdAt = "";
     public string updatedAt = "";
+
+    /// <summary>The clan's own words for a label; none when it has not written any.</summary>
+    public string Motto => Markup.Neutral(LanguageUtils.GetLocalizeString(clan_desc_term, clan_desc, LanguageCategory.Clan));
 }
 
 /// <summary>A clan with its members.</summary>

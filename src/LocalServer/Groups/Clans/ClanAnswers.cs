@@ -53,6 +53,7 @@ static class ClanAnswers
         ["clan_exp"] = exp,
         ["clan_avatar_namecode"] = row.Emblem,
         ["clan_desc"] = row.Desc,
+        ["clan_desc_term"] = LiveClan.IsOfTown(row.Id) ? Clans.All[row.Id - 1].Motto : "",
         ["request_type"] = row.AsksFirst ? 1 : 0,
         ["request_level"] = row.RequestLevel,
         ["create_fee"] = row.Fee,

@@ -165,7 +165,7 @@ sealed partial class ClanHall(Store store, DateTime now)
         var clan = Clans.All[number - 1];
         var row = stored ?? new ClanRow { Id = number, Founded = LiveClan.FoundedOn(number), Changed = LiveClan.FoundedOn(number) };
         row.Name = clan.Name;
-        row.Desc = clan.Desc;
+        row.Desc = Clans.InEnglish(clan.Motto);
         row.Emblem = clan.Emblem;
         row.AsksFirst = clan.AsksFirst;
         row.RequestLevel = clan.Level;

@@ -49,7 +49,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
     void ShowClan(ClanData clan)
     {
         m_ClanName.Text = Markup.Neutral(clan.clan_name);
-        m_ClanDesc.Text = clan.clan_desc == "" ? Texts.Of("Clan/clan_desc_empty") : Markup.Neutral(clan.clan_desc);
+        m_ClanDesc.Text = clan.Motto is { Length: > 0 } motto ? motto : Texts.Of("Clan/clan_desc_empty");
         m_ClanLevelText.SetNumber(clan.clan_level);
         m_ClanRequestType.Term = clan.request_type == 0 ? "Clan/clan_request_free" : "Clan/clan_request_approval";
         m_ClanLevelRequired.Text = $"{Texts.Of("Clan/clan_level_require")}: {clan.request_level}";

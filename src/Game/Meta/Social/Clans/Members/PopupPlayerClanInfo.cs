@@ -107,7 +107,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     void ShowClan(ClanData clan)
     {
         m_ClanName.Text = Markup.Neutral(clan.clan_name);
-        m_ClanDesc.Text = Markup.Neutral(clan.clan_desc);
+        m_ClanDesc.Text = clan.Motto;
         m_ClanDescEmpty.SetActive(clan.clan_desc == "");
         m_ClanLevelText.SetNumber(clan.clan_level);
         m_ClanMemberNum.Text = $"{Texts.Of("Clan/members")}: {clan.clan_current_member}/{clan.clan_max_member}";
