@@ -32,7 +32,7 @@ public sealed class BagRow : Component
         // On a piece that he has taken off, the arrow would look like "better than yours".
         cell.showLevelUp = false;
         cell.SetEquipmentModel(piece);
-        cell.Object.Find("iconNewLb")!.SetActive(EquipmentUtils.CanShowNew(piece) && EquipmentUtils.IsWearable(piece));
+        cell.ShowNewNotice(EquipmentUtils.CanShowNew(piece) && EquipmentUtils.IsWearable(piece));
         cell.ActionClickEquipment = piece.m_IsMergeMaterial
             ? _ => PopupTooltip.getInstance().ShowInfo(Texts.Of("Equipment/merge_material_desc"), cell.Object)
             : gear => EquipmentHelper.ClickEquipment(gear, isEquipped: false);

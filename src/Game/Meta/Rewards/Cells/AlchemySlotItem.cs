@@ -10,7 +10,6 @@ public sealed class AlchemySlotItem : SlotItem
     public EquipmentType equipmentType = EquipmentType.atk_alchemy_stone;
 
     [Child] Image imgPerk = null!;
-    [Child] SceneObject iconNewLb = null!;
 
     /// <summary>Its own copy.</summary>
     public AlchemyStoneModel? alchemyModel { get; private set; }
@@ -28,14 +27,13 @@ public sealed class AlchemySlotItem : SlotItem
     public void UpdateUI()
     {
         SetConfigAlchemyStone(alchemyModel?.m_NameCode ?? "", alchemyModel?.m_Rarity ?? 0);
-        iconNewLb.SetActive(!only_for_show && alchemyModel is { m_OnNew: true });
+        ShowNewNotice(!only_for_show && alchemyModel is { m_OnNew: true });
     }
 
     /// <summary>Shows a stone that nobody owns; false when there is no such stone.</summary>
     public bool SetConfigAlchemyStone(string nameCode, int rarity)
     {
         var look = RewardLook.Stone(nameCode, (ItemRarity)rarity);
-        iconNewLb.Hide();
 
         // A stone does nothing for its perk until it is epic.
         imgPerk.Picture = look.Perk;

@@ -6,8 +6,6 @@ namespace Gildrun.Meta.Rewards;
 /// <summary>The cell of a pet.</summary>
 public sealed class BasicPetItem : SlotItem
 {
-    [Child] SceneObject iconNewLb = null!;
-
     /// <summary>Its own copy.</summary>
     public PetModel? petModel { get; private set; }
 
@@ -33,13 +31,8 @@ public sealed class BasicPetItem : SlotItem
     }
 
     /// <summary>Shows a pet that nobody owns; false when there is no such pet.</summary>
-    public bool SetConfigPet(string nameCode, int rarity)
-    {
-        ShowNewNotice(false);
-        return Draw(RewardLook.Pet(nameCode, (ItemRarity)rarity), emptySlot: null);
-    }
-
-    public void ShowNewNotice(bool isShow) => iconNewLb.SetActive(isShow);
+    public bool SetConfigPet(string nameCode, int rarity) =>
+        Draw(RewardLook.Pet(nameCode, (ItemRarity)rarity), emptySlot: null);
 
     public void ClickSlot()
     {

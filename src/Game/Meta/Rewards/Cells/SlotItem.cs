@@ -22,6 +22,7 @@ public abstract class SlotItem : Component
     [Child] SceneObject iconEquip = null!;
     [Child] SceneObject iconIsEquipped = null!;
     [Child] SceneObject iconPowerUp = null!;
+    [Child] SceneObject? iconNewLb = null;
 
     public void ShowLevel(int level) => txtLevel.Text = level >= 1 ? RewardLook.LevelText(level) : "";
 
@@ -33,6 +34,13 @@ public abstract class SlotItem : Component
 
     /// <summary>The tick of what is worn or comes along, in a list that has the rest, too.</summary>
     public void ShowIsEquipped(bool isShow) => iconIsEquipped.SetActive(isShow);
+
+    /// <summary>The word on a new thing stands in the place of its level, since the frame tells the grade at its top.</summary>
+    public void ShowNewNotice(bool isShow)
+    {
+        iconNewLb?.SetActive(isShow);
+        txtLevel.SetActive(!isShow);
+    }
 
     public void SetSelected(bool isSelected) => bgSelected.SetActive(isSelected);
 
@@ -51,6 +59,7 @@ public abstract class SlotItem : Component
         ShowCanEquip(false);
         ShowIsEquipped(false);
         ShowPowerUp(false);
+        ShowNewNotice(false);
         return exists;
     }
 
