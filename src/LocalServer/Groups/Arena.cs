@@ -24,7 +24,7 @@ static class Arena
 
     /// <summary>
     /// The player's league, after those seasons that have ended since he fought in them. Whoever belongs two leagues higher by his power
-    /// begins the new one there.
+    /// begins the new one there, but nobody begins as a legend.
     /// </summary>
     static int LeagueOf(Call call)
     {
@@ -32,7 +32,7 @@ static class Arena
         var season = ArenaSeason.At(call.Now);
         if (Calendar.HasEntered(call.Records, ArenaSeason.Contest, season.Span)) return call.Account.League;
 
-        int equals = season.LeagueFor(call.Account.Power);
+        int equals = Math.Min(season.LeagueFor(call.Account.Power), GameTables.Leagues.Count - 2);
         if (equals > call.Account.League + 1) MoveTo(call, equals);
         return call.Account.League;
     }

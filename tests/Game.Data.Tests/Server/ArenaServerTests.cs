@@ -126,7 +126,7 @@ public sealed class ArenaServerTests : ServerTest
     [Fact]
     public void APlayerBeginsEachSeasonAmongHisEquals()
     {
-        Assert.Equal(["bronze", "bronze", "master"], new[] { 60_000, 130_000, 700_000 }.Select(power => League(Enter($"{power}", power))));
+        Assert.Equal(["bronze", "bronze", "master", "master"], new[] { 60_000, 130_000, 700_000, 90_000_000 }.Select(power => League(Enter($"{power}", power))));
 
         string ann = Enter("ann", 90_000);
         Fight(ann, Draw(ann)[0].competitor_uid, isWin: true);

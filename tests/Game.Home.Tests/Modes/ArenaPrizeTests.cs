@@ -30,11 +30,13 @@ public sealed class ArenaPrizeTests : ArenaTest
         // A rise.
         State.list_arena_shop_purchase["arena_rune"] = 5;
         Assert.Equal([Day, Season, League], VisitAfter(days: 7, league: "bronze"));
-        Assert.Equal((0, 0, 2), (GameConfigManager.ARENA_CURRENT_POINT, State.list_arena_shop_purchase.Count, Medal));
+        Assert.Equal((0, 0, 1), (GameConfigManager.ARENA_CURRENT_POINT, State.list_arena_shop_purchase.Count, Medal));
         Assert.Equal([], Visit());
 
-        // A fall; the medal stays.
-        Fight(matches: 1, isWin: false);
+        // A fall; the medal that was won there stays.
+        Fight(matches: 1, isWin: true);
+        Assert.Equal([], Visit());
+        Assert.Equal(2, Medal);
         Assert.Equal([Day, Season, League], VisitAfter(days: 7, league: "silver"));
         Assert.Contains("Bronze League", Words(PopupManager.Top?.Object));
         Assert.Equal(2, Medal);

@@ -67,11 +67,11 @@ public static class ArenaUtils
     public static OfferData RewardsOf(ArenaRewardRow? row) =>
         ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row?.rewards ?? []);
 
-    /// <summary>Keeps what a ranking tells of the player: his points, and the medal of his league.</summary>
+    /// <summary>Keeps what a ranking tells of the player: his points, and the medal of his league once he has won some there.</summary>
     public static void TakeNote(ArenaListRankingData ranking)
     {
         GameConfigManager.ARENA_CURRENT_POINT = ranking.playerRanking.FirstOrDefault()?.total_point ?? 0;
-        if (ranking.ranking is [var league, ..]) Medals.Reach(league.name_code);
+        if (GameConfigManager.ARENA_CURRENT_POINT > 0 && ranking.ranking is [var league, ..]) Medals.Reach(league.name_code);
     }
 
     /// <summary>Keeps for how long a place of this season brings prizes, so that the doors to the arena know of them.</summary>

@@ -4,7 +4,7 @@ using Gildrun.Data;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>One medal for each league of the arena, which the player keeps once he has reached it.</summary>
+/// <summary>One medal for each league of the arena, which the player keeps once he has won there.</summary>
 public static class Medals
 {
     const string BestLeague = "best_arena_league";
