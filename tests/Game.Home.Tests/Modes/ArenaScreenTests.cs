@@ -67,6 +67,7 @@ public sealed class ArenaScreenTests : ArenaTest
         Seconds(2);
         Data.ruby = 0;
         Press("m_BtnRefreshRuby");
+        Assert.False(Toast.IsOpen);
         Press(PopupBuyRuby.getInstance().Object.GetInChildren<ItemHowToGet>()?.Object.GetInChildren<Button>());
         Assert.Equal(SceneHome.HomeSubScreen.Challenge, Hub.m_CurHomeSubScreen);
 
