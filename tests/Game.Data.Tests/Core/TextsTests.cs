@@ -63,6 +63,13 @@ public sealed class TextsTests : GameTest
     }
 
     [Fact]
+    public void AGoalLooksDoneOnlyWhenItIs()
+    {
+        Assert.Equal("1.1M/1.25M", AbbrevationUtils.DoneOf(1_109_999, 1_250_000));
+        Assert.Equal("371K/400K", AbbrevationUtils.DoneOf(371_999, 400_000));
+    }
+
+    [Fact]
     public void EachLevelOfASmallStatShows()
     {
         Assert.Equal(("4", "4.4", "4.8"), (NumberHelper.Stat(4), NumberHelper.Stat(4.4f), NumberHelper.Stat(4.8f)));

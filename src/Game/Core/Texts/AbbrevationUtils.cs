@@ -22,8 +22,16 @@ public static class AbbrevationUtils
     {
         < 100_000 => AbbreviateNumber(number),
         < Million => Texts.Of("Common/thousands", number / 1000),
-        _ => Texts.Of(number < 2 * Million ? "Common/million" : "Common/millions", NumberHelper.Plain(number / (Million / 100) / 100.0)),
+        _ => Texts.Of(number < 2 * Million ? "Common/million" : "Common/millions", InMillions(number)),
     };
+
+    /// <summary>How much of a goal is done. "1M/1M" would look done at 1.1 of 1.25 million.</summary>
+    public static string DoneOf(long done, long goal)
+    {
+        return $"{Short(done)}/{Short(goal)}";
+
+        static string Short(long number) => number < Million ? AbbreviateNumber(number) : $"{InMillions(number)}M";
+    }
 
     /// <summary>What the player has over what he needs, in red while it is too little.</summary>
     public static string HeldOf(long held, long needed)
@@ -48,6 +56,8 @@ public static class AbbrevationUtils
         int wholeDigits = Math.Abs(shown) switch { >= 100 => 3, >= 10 => 2, _ => 1 };
         return Fixed(shown, Math.Min(deci, Math.Max(number_limit, FewestDigits) - wholeDigits)) + Suffix(thousands);
     }
+
+    static string InMillions(long number) => NumberHelper.Plain(number / (Million / 100) / 100.0);
 
     static string Abbreviate(double number)
     {

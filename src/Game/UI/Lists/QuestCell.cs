@@ -39,7 +39,7 @@ public class QuestCell : Component
     {
         m_Bar.Value = goal > 0 ? (float)progress / goal : 1;
         m_Bar.Filling = Assets.Load<Picture>(progress >= goal ? "Controls/bar/hp" : "Controls/bar/exp");
-        m_Bar.Caption?.Text = $"{AbbrevationUtils.AbbreviateNumber(progress)}/{AbbrevationUtils.AbbreviateNumber(goal)}";
+        m_Bar.Caption?.Text = AbbrevationUtils.DoneOf(progress, goal);
     }
 
     void ShowButtons(QuestLine line)
