@@ -9,7 +9,7 @@ public sealed partial class Canvas
     {
         for (int i = s_Open.Count - 1; i >= 0; i--)
         {
-            if (s_LooksPastWaits && s_Open[i].IsWait) continue;
+            if (s_LooksPastWaits && s_Open[i].Role == CanvasRole.Wait) continue;
             if (s_Open[i].IsLive && TopAt(s_Open[i].Object, point) is { } hit) return hit;
         }
         return null;

@@ -30,20 +30,10 @@ public sealed partial class Canvas : Overlay
 
     public CanvasRole Role { get; set; }
 
+    public bool IsDialog => Role is CanvasRole.Dialog or CanvasRole.Bubble or CanvasRole.Wait;
+
     /// <summary>What the back key does here when no back button answers it.</summary>
     public Action? OnBack { get; set; }
-
-    /// <summary>
-    /// Whether it is a dialog that only tells: an arrow that leads nowhere in it closes it and does its work on the page below, and so
-    /// does the key of a control there.
-    /// </summary>
-    public bool IsBubble { get; set; }
-
-    /// <summary>Whether it only holds all presses back while something is awaited: the keys' mark is set on what lies below already.</summary>
-    public bool IsWait { get; set; }
-
-    /// <summary>Whether the back key closes it before it reaches any dialog, although it is an overlay itself.</summary>
-    public bool GoesFirst { get; set; }
 
     /// <summary>When it was shown, in real time.</summary>
     internal float OpenedAt { get; private set; }
@@ -58,7 +48,7 @@ public sealed partial class Canvas : Overlay
     /// <summary>The open canvases, from the lowest to the topmost.</summary>
     public static IReadOnlyList<Canvas> Open => s_Open;
 
-    public static Canvas? TopDialog => s_Open.FindLast(static canvas => canvas is { Role: CanvasRole.Dialog, IsLive: true });
+    public static Canvas? TopDialog => s_Open.FindLast(static canvas => canvas is { IsDialog: true, IsLive: true });
 
     public static Vector2 FromPixels(Vector2 pixel) => (pixel - Screen.Size / 2) / PixelsPerUnit;
 
@@ -73,10 +63,10 @@ public sealed partial class Canvas : Overlay
         Focus.Dispatch();
     }
 
-    /// <summary>Gives the back key to an overlay that goes first, to the topmost dialog or, without one, to the scene.</summary>
+    /// <summary>Gives the back key to a tip, to the topmost dialog or, without one, to the scene.</summary>
     internal static void GoBack()
     {
-        var dialog = s_Open.FindLast(static canvas => canvas is { GoesFirst: true, IsLive: true }) ?? TopDialog;
+        var dialog = s_Open.FindLast(static canvas => canvas is { Role: CanvasRole.Tip, IsLive: true }) ?? TopDialog;
 
         // Two quick presses close one window, and do not ask whether to leave the game.
         if (dialog is null && Clock.RealTime < s_WentBackAt + Pointing.SecondsOfDouble) return;

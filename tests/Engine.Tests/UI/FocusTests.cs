@@ -116,7 +116,7 @@ public class FocusTests : CanvasTest
         var bubble = Open("""
             <Button name="Ground" anchor="View" back="true" focusable="false"/>
             <Button name="First" size="100" x="-50" y="300"/><Button name="Second" size="100" x="60" y="300"/>
-            """, """role="Dialog" isBubble="true" """);
+            """, """role="Bubble" """);
         bubble.Hide();
         Named<Button>("Chest").Click += bubble.Show;
         Named<Button>("Ground").Click += bubble.Hide;

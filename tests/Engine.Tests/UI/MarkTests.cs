@@ -31,7 +31,7 @@ public class MarkTests : CanvasTest
         Listen(Open("""<Button name="Door" size="100"/>"""));
         Tap(Key.Down, Key.Enter);
         Listen(Open("""<Image anchor="View" blocks="true"/><Button name="One" size="100"/><Button name="Two" size="100" x="200"/>""", """role="Dialog" """));
-        var wait = Open("""<Image anchor="View" blocks="true"/>""", """role="Dialog" isWait="true" """);
+        var wait = Open("""<Image anchor="View" blocks="true"/>""", """role="Wait" """);
         Frames(1);
         Assert.Equal("One", Focus.Selected?.Object.Name);
 

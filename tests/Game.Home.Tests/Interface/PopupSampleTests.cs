@@ -62,11 +62,11 @@ public sealed class PopupSampleTests : GameTest
         if (!Focus.IsShown || Focus.Selected is not { } marked || sample.Shown is not { } popup || !marked.Object.IsWithin(popup.Object)) return;
 
         Assert.False(marked is Button { Costs.IsNone: false, Main: false, ComesFirst: false }, $"{marked.Object} is marked, and has a price");
-        if (Canvas.TopDialog is { IsBubble: true } || marked is Button { ComesFirst: true }) return;
+        if (Canvas.TopDialog is { Role: CanvasRole.Bubble } || marked is Button { ComesFirst: true }) return;
 
         Controls.Tap(Key.Enter);
         Seconds(Leaving);
-        Assert.False(Canvas.TopDialog is { IsBubble: true }, $"{marked.Object} is marked, and only shows a tip");
+        Assert.False(Canvas.TopDialog is { Role: CanvasRole.Bubble }, $"{marked.Object} is marked, and only shows a tip");
     }
 
     [Theory]

@@ -261,7 +261,7 @@ public sealed class FestivalGameTests : HomeTest
 
     static void GoToPlay()
     {
-        while (Canvas.TopDialog is { IsBubble: true }) Escape();
+        while (Canvas.TopDialog is { Role: CanvasRole.Bubble }) Escape();
         var play = Some(Shown("btnPlay")?.Get<Button>());
         for (int step = 0; step < 12 && Focus.WayTo(play) is { } way && way != Vector2.Zero; step++)
             Tap(way.X > 0 ? Key.Right : way.X < 0 ? Key.Left : way.Y > 0 ? Key.Up : Key.Down);

@@ -22,7 +22,7 @@ public static partial class Focus
 
         // One after the other may come over a fight that is about to begin, and the player already walks. A question is no such one: the
         // page that asks stays below it.
-        bool isAsked = s_Dialog is { IsLive: true, Role: CanvasRole.Dialog };
+        bool isAsked = s_Dialog is { IsLive: true, IsDialog: true };
         if (IsShown && Stick.IsOnField && Canvas.TopDialog?.OpenedAt > s_DialogCame && !isAsked) LeaveKeysToGame();
 
         s_PressedInDialog.Clear();

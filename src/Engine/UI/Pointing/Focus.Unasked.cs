@@ -124,7 +124,7 @@ public static partial class Focus
         Button { IsToBeChosenAnew: true } => false,
         _ when TakesAd(control) => false,
         Button { ComesFirst: true } => true,
-        Button { Tells: true } => Canvas.TopDialog is { IsBubble: true },
+        Button { Tells: true } => Canvas.TopDialog is { Role: CanvasRole.Bubble },
         _ => control is not (Button { ComesLast: true } or Button { Takes: true }),
     };
 

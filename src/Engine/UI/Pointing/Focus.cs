@@ -98,7 +98,7 @@ public static partial class Focus
     static void ReturnToPlace()
     {
         // A dialog that has closed is still seen for a moment.
-        if (s_Dialog is { IsDestroyed: false, Role: not CanvasRole.Dialog } closed && Selected?.Object.IsWithin(closed.Object) == true)
+        if (s_Dialog is { IsDestroyed: false, IsDialog: false } closed && Selected?.Object.IsWithin(closed.Object) == true)
             Selected = null;
         while (Selected is null && s_Places.TryPop(out var place))
         {
@@ -123,7 +123,7 @@ public static partial class Focus
     static bool LeaveBubble()
     {
         var bubble = Canvas.TopDialog;
-        if (bubble is not { IsBubble: true }) return false;
+        if (bubble is not { Role: CanvasRole.Bubble }) return false;
 
         Canvas.GoBack();
         if (ReferenceEquals(bubble, Canvas.TopDialog)) return false;

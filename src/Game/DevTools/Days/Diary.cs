@@ -59,8 +59,8 @@ sealed partial class Diary(Tour tour)
         string name = popup.GetType().Name;
         if (m_Met.Add(name)) m_New.Add(name);
 
-        bool isAlone = PopupManager.Showing.All(other => other == popup || other.Canvas.Role != CanvasRole.Dialog);
-        if (!tour.IsSettling || SceneHome.instance is null || popup.Canvas.Role != CanvasRole.Dialog || !isAlone) return;
+        bool isAlone = PopupManager.Showing.All(other => other == popup || !other.Canvas.IsDialog);
+        if (!tour.IsSettling || SceneHome.instance is null || !popup.Canvas.IsDialog || !isAlone) return;
 
         m_Unasked.Add(name);
         if (m_Unasked.Count > m_Most.Count) m_Most = m_Unasked;

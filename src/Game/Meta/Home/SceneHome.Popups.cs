@@ -28,7 +28,7 @@ public sealed partial class SceneHome
     bool m_HasClosedChest;
 
     /// <summary>The dialogs that are open. None has to report itself, so none can forget to.</summary>
-    public static int m_PopupShowCount => PopupManager.Showing.Count(popup => popup.Canvas.Role == CanvasRole.Dialog);
+    public static int m_PopupShowCount => PopupManager.Showing.Count(popup => popup.Canvas.IsDialog);
 
     /// <summary>Whether a popup may open unasked.</summary>
     public static bool IsFree => m_PopupShowCount == 0 && !IsHeld && !InGameManager.IS_TO_GAME
@@ -50,7 +50,7 @@ public sealed partial class SceneHome
     // At its showing, since a popup that closes is no dialog any more.
     static void OnShowPopup(Popup popup)
     {
-        if (popup.Canvas.Role == CanvasRole.Dialog) SelfOpeningDoors.NotePopup();
+        if (popup.Canvas.IsDialog) SelfOpeningDoors.NotePopup();
     }
 
     // Nothing of their own follows these, so the next popup comes while they leave, and the start button does not shine in between.

@@ -32,7 +32,7 @@ public static class PopupManager
     {
         get
         {
-            var dialogs = Living().FindAll(static popup => popup.Canvas.Role == CanvasRole.Dialog);
+            var dialogs = Living().FindAll(static popup => popup.Canvas.IsDialog);
             dialogs.Reverse();
             return dialogs;
         }

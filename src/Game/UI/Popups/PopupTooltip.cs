@@ -21,18 +21,6 @@ public sealed class PopupTooltip : SingletonPopup<PopupTooltip>
     /// <summary>The way back closes the words alone, and not the page below.</summary>
     public override void OnBackPress() => RemovePopup();
 
-    public override void Show()
-    {
-        base.Show();
-        Canvas.GoesFirst = true;
-    }
-
-    public override void Hide()
-    {
-        Canvas.GoesFirst = false;
-        base.Hide();
-    }
-
     protected override void OnFrame()
     {
         bool goesBack = Controls.Pressed(Key.Escape) || Controls.Pressed(Key.PadB);
