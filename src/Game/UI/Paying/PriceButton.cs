@@ -47,6 +47,14 @@ public sealed class PriceButton : Component
 
     public Button Button => field ??= Object.GetOrAdd<Button>();
 
+    /// <summary>The colour of a button with that price; an ad's is grey while none is ready and no token pays.</summary>
+    public static string LookOf(Price price) => price.Kind switch
+    {
+        PriceKind.Item => "claim",
+        PriceKind.Ad => QLAdUtils.CheckCanUseSkipAdsToken() || AdMediationMgr.IsRewardedVideoReady() ? "special" : "off",
+        _ => "go",
+    };
+
     /// <summary>Replaces what it sold before, so a reused cell may call it again.</summary>
     public void Sell(Sale sale)
     {
@@ -106,13 +114,6 @@ public sealed class PriceButton : Component
     protected override void OnDisable() => Messages.Remove(this);
 
     static bool HasAmount(Price price) => price.Kind is PriceKind.Item or PriceKind.Money;
-
-    static string LookOf(Price price) => price.Kind switch
-    {
-        PriceKind.Item => "claim",
-        PriceKind.Ad => QLAdUtils.CheckCanUseSkipAdsToken() || AdMediationMgr.IsRewardedVideoReady() ? "special" : "off",
-        _ => "go",
-    };
 
     (Picture? Icon, string Words) Face(Price price) => price.Kind switch
     {

@@ -15,8 +15,7 @@ public sealed class AdGoalButton : Component
     /// <summary>Shows how far the player is, if the screen has room for it.</summary>
     public ProgressBar? Bar;
 
-    [Child] SceneObject m_IconAd = null!;
-    [Child] SceneObject m_IconSkipAds = null!;
+    [Child] AdSign m_Sign = null!;
     [Child] Label m_Verb = null!;
     [Child] Label txtWatchtime = null!;
     [Child] CountBadge m_Badge = null!;
@@ -46,14 +45,12 @@ public sealed class AdGoalButton : Component
         if (m_Goal is not { } goal) return;
 
         bool isEarned = goal.Remaining == 0;
-        bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
-        bool isReady = skips || AdMediationMgr.IsRewardedVideoReady();
+        var price = Price.Ad(goal.Place);
         var button = Object.GetOrAdd<Button>();
-        button.Look = isEarned ? "claim" : isReady ? "special" : "off";
+        button.Look = isEarned ? "claim" : PriceButton.LookOf(price);
         button.ComesLast = !isEarned;
-        button.Costs = isEarned ? Toll.None : Price.Ad(goal.Place).Toll;
-        m_IconAd.SetActive(!isEarned && !skips);
-        m_IconSkipAds.SetActive(!isEarned && skips);
+        button.Costs = isEarned ? Toll.None : price.Toll;
+        m_Sign.SetActive(!isEarned);
         m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/skip" : Verb;
         txtWatchtime.Object.SetActive(!isEarned);
 
