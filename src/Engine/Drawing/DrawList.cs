@@ -11,12 +11,16 @@ sealed class DrawList
     // In world units, from its middle: almost the height of a hero.
     const float FullyOpaqueUpTo = 0.9f;
 
+    // The player's burning ground is drawn in full while it covers so much of the view, and never fainter than the second.
+    const float FullGroundUpTo = 0.12f, FaintestGround = 0.35f;
+
     // Drawing may lag a little behind the true position.
     const float Margin = 0.5f;
 
     (Drawable Drawable, int Part)[] m_Entries = new (Drawable, int)[256];
     ulong[] m_Keys = new ulong[256];
     int[] m_Sorted = new int[256];
+    float m_OwnGround;
 
     public Area View { get; private set; }
     public int Count { get; private set; }
@@ -28,6 +32,7 @@ sealed class DrawList
         Array.Clear(m_Entries, 0, Count);
         View = view.Grown(Margin);
         Count = 0;
+        m_OwnGround = 0;
         foreach (var drawable in Drawable.InWorld)
             if (drawable.Visible && !drawable.IsDestroyed) drawable.Enlist(this);
         Array.Sort(m_Keys, m_Sorted, 0, Count);
@@ -51,6 +56,7 @@ sealed class DrawList
         m_Sorted[Count] = Count;
         m_Entries[Count] = (drawable, part);
         Count++;
+        if (order == Orders.OwnGroundEffects) m_OwnGround += drawable.Bulk * drawable.Bulk;
     }
 
     /// <param name="effectOpacity">See <see cref="Camera.EffectOpacity"/>.</param>
@@ -59,10 +65,17 @@ sealed class DrawList
         foreach (int index in m_Sorted.AsSpan(0, Count))
         {
             var (drawable, part) = m_Entries[index];
-            bool isLarge = effectOpacity < 1 && drawable is { Order: Orders.Effects, Bulk: > FullyOpaqueUpTo };
-            if (isLarge) painter.Tint = Color.White.WithAlpha(MathF.Max(effectOpacity, FullyOpaqueUpTo / drawable.Bulk));
+            float opacity = effectOpacity < 1 ? OpacityOf(drawable, effectOpacity) : 1;
+            if (opacity < 1) painter.Tint = Color.White.WithAlpha(opacity);
             drawable.Paint(painter, part);
-            if (isLarge) painter.Tint = Color.White;
+            if (opacity < 1) painter.Tint = Color.White;
         }
     }
+
+    internal float OpacityOf(Drawable drawable, float ofLargest) => drawable.Order switch
+    {
+        Orders.Effects when drawable.Bulk > FullyOpaqueUpTo => MathF.Max(ofLargest, FullyOpaqueUpTo / drawable.Bulk),
+        Orders.OwnGroundEffects => MathF.Max(FaintestGround, FullGroundUpTo * View.Size.X * View.Size.Y / m_OwnGround),
+        _ => 1,
+    };
 }

@@ -5,6 +5,10 @@ public static class Orders
 {
     public const int Ground = -1000;
     public const int BackWalls = -900;
+
+    /// <summary>Ground that burns for the player's sake. The more of it is in view, the fainter it is.</summary>
+    public const int OwnGroundEffects = -11;
+
     public const int GroundEffects = -10;
     public const int Shadows = -5;
 

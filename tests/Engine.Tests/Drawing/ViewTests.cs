@@ -55,6 +55,24 @@ public sealed class ViewTests : ArtTest
         Assert.Equal(519, Screen.Width);
     }
 
+    [Fact]
+    public void ThePlayersBurningGroundIsTheFainterTheMoreOfItIsInView()
+    {
+        var (one, list) = (MakeFigure(), new DrawList());
+        one.Order = Orders.OwnGroundEffects;
+        float size = one.Bulk * 10;
+        Assert.Equal(1, Opacity());
+
+        for (int count = 0; count < 50; count++) MakeFigure().Order = Orders.OwnGroundEffects;
+        Assert.InRange(Opacity(), 0.2f, 0.5f);
+
+        float Opacity()
+        {
+            list.Gather(Area.Around(Vector2.Zero, new Vector2(size)));
+            return MathF.Min(1, list.OpacityOf(one, 0.6f));
+        }
+    }
+
     static Sprite MakeSprite(Action<Sprite>? prepare = null)
     {
         var sprite = Make(prepare);
