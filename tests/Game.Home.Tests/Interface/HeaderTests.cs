@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
+using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -202,6 +203,34 @@ public sealed class HeaderTests : PointerTest
         Assert.Equal((true, $"{Data.gold}"), (Header.Get<Canvas>()?.Order > Canvas.TopDialog?.Order, Amount("m_PanelGold")));
         Await(collecting);
         Assert.Equal((false, (int)PopupOrder.UIHeader), (Header.isShow, Header.Get<Canvas>()?.Order));
+    }
+
+    [Fact]
+    public void ACounterNeverRunsAheadOfAPrizeThatIsAnnouncedFirst()
+    {
+        Header.Show();
+        long before = Data.ruby;
+        Data.ruby += 80;
+        var claim = Claiming.Show(new BaseRewardResponse { success = 1, data = new() { ruby = 80 } }, present: async answer =>
+        {
+            await Later.RealSeconds(1);
+            CountFXManager.ShowFXCountRewards([Cell(RewardType.ruby, 80)]);
+            await Later.RealSeconds(2);
+        });
+        List<long> shown = [];
+        while (!claim.IsCompleted)
+        {
+            Frames(1);
+            shown.Add(long.Parse(Amount("m_PanelRuby")));
+        }
+        Assert.Equal((before, before + 80), (shown[0], shown[^1]));
+        Assert.Equal(shown.Order(), shown);
+
+        // What does not fly is counted in the end.
+        Data.ruby += 5;
+        Await(Claiming.Show(new BaseRewardResponse { success = 1, data = new() { ruby = 5 } }, present: _ => Task.CompletedTask));
+        Seconds(1);
+        Assert.Equal($"{before + 85}", Amount("m_PanelRuby"));
     }
 
     [Fact]

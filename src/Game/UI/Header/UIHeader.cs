@@ -145,6 +145,7 @@ public sealed partial class UIHeader : Component
         ClearButtonBack();
         m_OnClickAvatar = null;
         HoldBack(null);
+        m_Promises.Clear();
         ShowUserInfo();
     }
 }

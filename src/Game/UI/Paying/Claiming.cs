@@ -47,6 +47,7 @@ public static class Claiming
     /// <param name="present">Takes the place of the usual reward page.</param>
     public static async Task<bool> Show(BaseResponse answer, Action? changed = null, Func<BaseResponse, Task>? present = null)
     {
+        using var promise = answer.success > 0 ? UIHeader.instance?.HoldForCoins(answer.GetReward()) : null;
         if (!Accept(answer)) return false;
 
         // The hub looks at its badges and doors when the hold ends.
