@@ -112,6 +112,28 @@ public sealed class DungeonTests : HomeTest
     }
 
     [Fact]
+    public void ByKeysThePageBeginsWithAPlayAndNeverWithTheHeroes()
+    {
+        Data.stamina.value = 100;
+        Open();
+        Assert.Equal("layoutBtnPlay", Focus.Selected?.Object.Name);
+        Tap(Key.D);
+        Assert.Equal("layoutBtnPlay", Focus.Selected?.Object.Name);
+
+        while (EventUtils.CountTriesLeft(Dungeon) > 0) Assert.Equal(0, OfflineLogic.StartEvent(Dungeon).error_code);
+        Open();
+        Assert.True(Focus.Selected is { } marked && marked.Get<ItemHero>() is null);
+
+        void Open()
+        {
+            SceneEvent.Open("");
+            PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+            Seconds(1);
+            Tap(Key.Right);
+        }
+    }
+
+    [Fact]
     public void WhoGoesHomeWithAWeakerHeroIsAskedAlsoAfterADungeon()
     {
         var knight = DBHelper.GetDBPlayerHeroByNameCode("Knight")!;

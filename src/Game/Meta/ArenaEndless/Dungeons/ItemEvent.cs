@@ -25,7 +25,7 @@ public sealed class ItemEvent : Component
     [Child] EventShardRun m_ShardRun = null!;
     [Child] Layout achievementHolder = null!;
     [Child] SceneObject uiBottom = null!;
-    [Child] SceneObject layoutBtnPlay = null!;
+    [Child] Button layoutBtnPlay = null!;
     [Child] SceneObject layoutMaxTry = null!;
     [Child] Label txtStamina = null!;
     [Child] Label txtDailyCap = null!;
@@ -36,6 +36,11 @@ public sealed class ItemEvent : Component
     Action? m_Reload;
 
     public DBEvent Dungeon { get; private set; } = new();
+
+    public bool HasTry => layoutBtnPlay.IsUsable;
+
+    /// <summary>Whether the page leads on here.</summary>
+    public bool IsWayOn { set => layoutBtnPlay.Main = value; }
 
     EventDifficult Difficulty => (EventDifficult)Math.Clamp((int)EventUtils.GetEventDiff(Dungeon), 0, Math.Max(0, Dungeon.difficult - 1));
 
@@ -123,7 +128,7 @@ public sealed class ItemEvent : Component
         bool canRecharge = left < 1 && recharges > 0;
         uiBottom.SetActive(isRunning && !canRecharge);
         uiBottomRecharge.SetActive(isRunning && canRecharge);
-        layoutBtnPlay.SetActive(left > 0);
+        layoutBtnPlay.Object.SetActive(left > 0);
         layoutMaxTry.SetActive(left < 1);
         txtDailyCap.SetTerm("Default/event_daily_cap", Math.Max(0, left));
         txtRecharge.SetTerm("Default/recharge_left", recharges);

@@ -69,6 +69,16 @@ public sealed class SceneEvent : MyScene
     {
         EventUtils.CheckResetEvent();
         eventHolder.SetItems(EventUtils.InOrder(), (ItemEvent cell, DBEvent dungeon) => cell.SetEvent(dungeon, LoadEvents));
+        ChooseWayOn();
+    }
+
+    // The dungeon that the player comes from, or else the first that still has a try.
+    void ChooseWayOn()
+    {
+        var cards = eventHolder.Object.GetAllInChildren<ItemEvent>();
+        var open = cards.FindAll(static card => card.HasTry);
+        var next = open.Find(static card => card.Dungeon.name_code == s_CurrentEventNameCode) ?? open.FirstOrDefault();
+        foreach (var card in cards) card.IsWayOn = card == next;
     }
 
     static void AskForInternet()
@@ -100,6 +110,7 @@ public sealed class SceneEvent : MyScene
         {
             card.SetHeroData(hero);
             card.SetSelected(hero.m_IsUnlock && hero.m_PlayerHeroUId == chosen);
+            card.SetChangesTeam();
             card.m_OnClickHeroAva = OnClickHero;
         });
     }

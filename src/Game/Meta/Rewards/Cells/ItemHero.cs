@@ -89,7 +89,10 @@ public sealed class ItemHero : AbstractItemUI
     }
 
     /// <summary>A press changes who goes along: the keys begin with something else.</summary>
-    public void SetChangesTeam() => Get<Button>()?.Costs = new("team");
+    public void SetChangesTeam()
+    {
+        if (Get<Button>() is { } button) (button.Costs, button.ComesFirst) = (new("team"), false);
+    }
 
     /// <summary>An empty place that a hero can take.</summary>
     public void SetAddHero() => ShowEmpty(m_AddHeroBG, "row/night");
