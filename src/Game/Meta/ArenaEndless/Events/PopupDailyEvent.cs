@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.UI;
 
@@ -31,8 +32,10 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         }
     }
 
+    /// <summary>Whoever comes back to it from a trip finds its door marked when he closes it, as if he had just come from there.</summary>
     public override void Show()
     {
+        Focus.Selected ??= SceneHome.instance?.DoorOf(GameFeature.DailyEvent)?.Get<Button>();
         base.Show();
         UpdateCards();
         PutFirst(null);
