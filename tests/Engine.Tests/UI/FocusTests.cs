@@ -134,6 +134,22 @@ public class FocusTests : CanvasTest
     }
 
     [Fact]
+    public void AKeyOfAButtonTakesAnAdOnlyWhenItIsPressedAgain()
+    {
+        Listen(Open("""<Button name="Ad" size="100" keys="R" costs="ad"/><Button name="Free" size="100" y="-200" keys="F"/>"""));
+        var ad = Named<Button>("Ad");
+        Tap(Key.F, Key.R, Key.R);
+        Assert.Equal((true, "Free"), (Focus.Asks(ad), Assert.Single(Used)));
+
+        Seconds(4);
+        Assert.False(Focus.Asks(ad));
+        Tap(Key.R);
+        Seconds(0.5f);
+        Tap(Key.R);
+        Assert.Equal((false, "Ad"), (Focus.Asks(ad), Used[^1]));
+    }
+
+    [Fact]
     public void AKeyMeantForADialogThatLeavesByItselfStartsNothingBelow()
     {
         Listen(Open("""<Button name="Start" size="100" main="true"/>"""));

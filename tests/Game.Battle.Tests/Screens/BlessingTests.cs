@@ -115,11 +115,14 @@ public sealed class BlessingTests : ScreenTest
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);
         Seconds(0.3f);
         Strike(Key.E);
+        Assert.Equal((false, true), (PopupAd.IsOpen, BattleRuns));
+        Strike(Key.E);
         FinishAd(toItsEnd: false);
         Assert.Equal((true, true, false), (bomb.IS_ACTIVE, enemy.IS_ALIVE, BattleRuns));
 
         // It answers while the count back into the fight still runs, which then begins anew.
-        Seconds(2);
+        Seconds(1.5f);
+        Strike(Key.E);
         Strike(Key.E);
         FinishAd(toItsEnd: false);
         Seconds(2);
@@ -132,6 +135,7 @@ public sealed class BlessingTests : ScreenTest
         Assert.Equal("RB", bomb.Object.GetInChildren<KeyName>()?.Get<Label>()?.Text);
         Controls.PadStick = default;
 
+        Strike(Key.PadR);
         Strike(Key.PadR);
         FinishAd(toItsEnd: true);
         EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Bomb);

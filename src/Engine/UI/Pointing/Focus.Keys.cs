@@ -6,6 +6,8 @@ public static partial class Focus
     // Whoever steers does not see at once what has come over his game, and changes keys meanwhile. He has seen it when he rests.
     const float SecondsToNotice = 0.5f, SecondsOfRest = 0.4f, SecondsToSee = 0.3f, MostSecondsToNotice = 5;
 
+    const float SecondsToAgree = 3;
+
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
     static readonly HashSet<Key> s_PressedInDialog = [];
 
@@ -15,6 +17,13 @@ public static partial class Focus
 
     static Canvas? s_Dialog;
     static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue;
+
+    // What has been called by its own key and takes an ad.
+    static Pressable? s_Asked;
+    static float s_AskedAt;
+
+    /// <summary>Whether its own key has been pressed, and takes the ad when it is pressed once more.</summary>
+    public static bool Asks(Pressable control) => ReferenceEquals(s_Asked, control) && Clock.RealTime < s_AskedAt + SecondsToAgree;
 
     static void NoteDialog()
     {
@@ -42,6 +51,19 @@ public static partial class Focus
     static bool KeyLeadsTo(Pressable control) => control is not (Button { ComesLast: true } or Button { Takes: true } or Button { Tells: true })
         || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck)
         || (!IsShown && Clock.RealTime >= s_DialogCame + MostSecondsToNotice);
+
+    // Such a key stands beside those that steer, and one slip of the hand is no answer.
+    static bool IsAgreed(Pressable called)
+    {
+        if (called is not Button { Costs.IsAd: true }) return true;
+
+        bool isAsked = Asks(called);
+        if (isAsked && Clock.RealTime < s_AskedAt + SecondsToSee) return false;
+
+        s_Asked = isAsked ? null : called;
+        s_AskedAt = Clock.RealTime;
+        return isAsked;
+    }
 
     static Vector2 Way()
     {

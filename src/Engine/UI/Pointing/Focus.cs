@@ -84,7 +84,7 @@ public static partial class Focus
         FindUsable();
         if (Called() is { } called)
         {
-            if (!IsMeant(called)) return;
+            if (!IsMeant(called) || !IsAgreed(called)) return;
 
             // The mark on a tab would lead away from the one that he has opened now.
             if (Selected is { } left && left != called && left.Object.Parent == called.Object.Parent) Selected = null;
@@ -231,6 +231,7 @@ public static partial class Focus
         s_Taken = null;
         s_PlaysByKeys = s_ChoosesByPointer = false;
         s_Dialog = null;
+        s_Asked = null;
         s_Aim.Forget();
         s_DialogCame = s_LastSteered = s_CameUnasked = s_UsedAt = s_LookedAt = float.MinValue;
         s_PressedInDialog.Clear();

@@ -45,7 +45,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     private protected virtual float RestScale => 1;
 
-    bool IsMarked => Focus.IsShown && ReferenceEquals(Focus.Selected, this);
+    bool IsMarked => (Focus.IsShown && ReferenceEquals(Focus.Selected, this)) || Focus.Asks(this);
 
     bool IsCard => MathF.Min(Rect.Width, Rect.Height) > FullyAnimatedUpTo;
 

@@ -1,5 +1,6 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Battle.Hud;
@@ -8,6 +9,9 @@ namespace Gildrun.Battle.Hud;
 public sealed class EmergencyBlessingButton : Component
 {
     const float RestSeconds = 15;
+
+    // In place of the seconds that are left, while its key has been pressed once.
+    const int PressAgain = -2;
 
     /// <summary>After so long on an empty field a bomb is taken back.</summary>
     const float SecondsWithoutTarget = 3;
@@ -25,6 +29,8 @@ public sealed class EmergencyBlessingButton : Component
 
     public BlessingType m_BlessingType { get; private set; }
 
+    Button Button => field ??= Object.GetOrAdd<Button>();
+
     bool IsBomb => m_BlessingType is BlessingType.Bomb or BlessingType.Bomb_Boss;
 
     public void Activate(BlessingType blessing, float lifeTime)
@@ -35,6 +41,7 @@ public sealed class EmergencyBlessingButton : Component
         if (blessing is BlessingType.Potion or BlessingType.Potion_Boss) ShowHealing();
         m_SecondsShown = -1;
         ShowTime();
+        Button.Costs = QLAdUtils.CheckRemoveAds() ? Toll.None : Toll.Ad;
         Object.Grow();
     }
 
@@ -64,10 +71,11 @@ public sealed class EmergencyBlessingButton : Component
 
     void ShowTime()
     {
-        int seconds = (int)MathF.Round(m_CurrentTime);
+        int seconds = Focus.Asks(Button) ? PressAgain : (int)MathF.Round(m_CurrentTime);
         if (seconds == m_SecondsShown) return;
 
         m_SecondsShown = seconds;
-        m_TxtTimer.SetTerm("Blessing/gone_in", seconds);
+        if (seconds == PressAgain) m_TxtTimer.Term = "Blessing/press_again";
+        else m_TxtTimer.SetTerm("Blessing/gone_in", seconds);
     }
 }
