@@ -13,7 +13,7 @@ public sealed class PopupDailyReward : SingletonPopup<PopupDailyReward>
     [Child] TimeLeft txtTime = null!;
     [Child] MilestoneTrack listDailyRewardChests = null!;
     [Child] Layout listDailyRewardItem = null!;
-    [Child] SceneObject btnWeeklyGift = null!;
+    [Child] Button btnWeeklyGift = null!;
     [Child] CountBadge m_WeeklyBadge = null!;
 
     public override void Show()
@@ -40,8 +40,10 @@ public sealed class PopupDailyReward : SingletonPopup<PopupDailyReward>
         DailyRewardDoor.CheckStatusFeature_DailyReward();
         UpdateChest();
         UpdateItemReward();
-        btnWeeklyGift.SetActive(WeeklyGiftUtils.CanShowWeeklyGift());
-        m_WeeklyBadge.SetCalling(WeeklyGiftUtils.Waiting is not null);
+        bool waits = WeeklyGiftUtils.Waiting is not null;
+        btnWeeklyGift.Object.SetActive(WeeklyGiftUtils.CanShowWeeklyGift());
+        btnWeeklyGift.Tells = !waits;
+        m_WeeklyBadge.SetCalling(waits);
     }
 
     void UpdateChest()
