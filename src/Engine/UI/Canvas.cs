@@ -50,6 +50,9 @@ public sealed partial class Canvas : Overlay
 
     public static Canvas? TopDialog => s_Open.FindLast(static canvas => canvas is { IsDialog: true, IsLive: true });
 
+    /// <summary>Whether words about a control are being shown.</summary>
+    internal static bool HasTip => s_Open.Exists(static canvas => canvas is { GoesFirst: true, IsLive: true });
+
     public static Vector2 FromPixels(Vector2 pixel) => (pixel - Screen.Size / 2) / PixelsPerUnit;
 
     public static Vector2 ToPixels(Vector2 point) => point * PixelsPerUnit + Screen.Size / 2;

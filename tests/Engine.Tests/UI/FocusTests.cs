@@ -277,6 +277,23 @@ public class FocusTests : CanvasTest
         Assert.Equal(["Second"], Used);
     }
 
+    [Theory]
+    [InlineData(Key.W, 1, "On")]
+    [InlineData(Key.Up, 1, "Prize")]
+    [InlineData(Key.W, 12, "Prize")]
+    public void WhoStillWalksWhenAFightIsOverLeadsTheMarkToNoTip(Key key, float secondsLater, string marked)
+    {
+        var field = Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Tap(Key.W);
+        field.Destroy();
+        Seconds(secondsLater);
+        Open("""<Button name="Prize" size="100" tells="true"/><Button name="On" size="100" y="-200" main="true"/>""", """role="Dialog" """);
+        Seconds(1);
+        Assert.Equal("On", Focus.Selected?.Object.Name);
+        Tap(key);
+        Assert.Equal(marked, Focus.Selected?.Object.Name);
+    }
+
     [Fact]
     public void AKeyThatIsStillHeldWhenTheSteeringEndsChoosesNoButton()
     {

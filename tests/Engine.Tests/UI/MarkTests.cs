@@ -289,6 +289,52 @@ public class MarkTests : CanvasTest
         Assert.Equal(isUsed, Used.Contains("Other"));
     }
 
+    // A prize whose words are shown over it, also where a bubble lists it.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoGoesOnPressingWhatOnlyTellsComesToTheWayOn(bool isInBubble)
+    {
+        Open("""<Button name="Prize" size="100" tells="true"/><Button name="On" size="100" y="-200" main="true"/>""", """role="Dialog" """);
+        var (prize, on) = (Named<Button>("Prize"), Named<Button>("On"));
+        var bubble = Open("""
+            <Button name="Ground" anchor="View" back="true" focusable="false"/><Button name="Listed" size="100" y="300" tells="true"/>
+            """, """role="Dialog" isBubble="true" """);
+        var words = Open("", """role="Overlay" goesFirst="true" """);
+        bubble.Hide();
+        words.Hide();
+        words.Get<Canvas>()!.OnBack = words.Hide;
+        Named<Button>("Ground").Click += bubble.Hide;
+        Named<Button>("Listed").Click += words.Show;
+        prize.Click += isInBubble ? bubble.Show : words.Show;
+        int left = 0;
+        on.Click += () => left++;
+
+        Tap(Key.Down, Key.Up);
+        Assert.Equal(prize, Focus.Selected);
+        for (int press = 0; press < 4 && left == 0; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(1);
+        }
+        Assert.Equal((1, false), (left, bubble.Active));
+    }
+
+    [Theory]
+    [InlineData(Key.Enter, "Claim")]
+    [InlineData(Key.Escape, "Week")]
+    public void OnlyTheBackKeyLeadsBackToWhatTellsNoMoreThanBefore(Key key, string marked)
+    {
+        Open("""<Button name="First" size="100" y="400"/><Button name="Claim" size="100" y="100"/><Button name="Week" size="100" tells="true"/>""");
+        Tap(Key.Down, Key.Down, Key.Down);
+        var page = Open("""<Image anchor="View" blocks="true"/><Button name="OK" size="100" main="true" back="true"/>""", """role="Dialog" """);
+        Named<Button>("OK").Click += page.Destroy;
+        Seconds(1);
+        Tap(key);
+        Seconds(1);
+        Assert.Equal(marked, Focus.Selected?.Object.Name);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

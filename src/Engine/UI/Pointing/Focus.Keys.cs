@@ -8,6 +8,9 @@ public static partial class Focus
 
     const float SecondsToAgree = 3;
 
+    // From the last step in a fight to the first look at the page that its end leads to.
+    const float SecondsAfterGame = 10;
+
     // A key that is still held from the fight repeats, and must not wander through the popup that has just come up.
     static readonly HashSet<Key> s_PressedInDialog = [];
 
@@ -16,7 +19,7 @@ public static partial class Focus
     static readonly Aim s_Called = new();
 
     static Canvas? s_Dialog;
-    static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue;
+    static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue, s_PlayedAt = float.MinValue;
 
     // What has been called by its own key and takes an ad.
     static Pressable? s_Asked;
@@ -48,9 +51,15 @@ public static partial class Focus
 
     // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there or shows only a
     // tip, arrows alone lead, unless he has looked for long at an offer that has nothing else.
-    static bool KeyLeadsTo(Pressable control) => control is not (Button { ComesLast: true } or Button { Takes: true } or Button { Tells: true })
+    static bool KeyLeadsTo(Pressable control) => !IsTipForLater(control) && LetterLeadsTo(control);
+
+    static bool LetterLeadsTo(Pressable control) => control is not (Button { ComesLast: true } or Button { Takes: true } or Button { Tells: true })
         || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck)
         || (!IsShown && Clock.RealTime >= s_DialogCame + MostSecondsToNotice);
+
+    // He also goes on with them when it has ended, and the next page shows its prizes.
+    static bool IsTipForLater(Pressable control) => control is Button { Tells: true } && s_Dialog is not null
+        && Clock.RealTime < s_PlayedAt + SecondsAfterGame && Array.Exists(s_Letters, Controls.Struck);
 
     // Such a key stands beside those that steer, and one slip of the hand is no answer.
     static bool IsAgreed(Pressable called)

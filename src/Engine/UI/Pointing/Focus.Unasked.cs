@@ -57,6 +57,17 @@ public static partial class Focus
         else if (first is not null) Suggest(first, isNewHere: true);
     }
 
+    // A second press on what has told already closes that, and the mark goes where the page leads on.
+    static void LeadOnFrom(Pressable told)
+    {
+        s_UsedAt = Clock.RealTime;
+        if (LeaveBubble()) told = Selected ?? told;
+        s_Last = told;
+        Selected = null;
+        MarkFirst();
+        Selected ??= told;
+    }
+
     static void GoOnTo(Pressable waiting, bool isNewHere)
     {
         Suggest(waiting, isNewHere);

@@ -16,6 +16,9 @@ public static partial class Focus
     // Who steers by keys may still choose by mouse, and a mark would look like advice to him.
     static bool s_ChoosesByPointer;
 
+    // Whether he has left the last page by what led on, and not by the back key.
+    static bool s_GoesOn;
+
     /// <summary>The control that was last pressed or chosen by keys.</summary>
     public static Pressable? Selected { get => field is { IsLive: true } ? field : null; set; }
 
@@ -100,12 +103,16 @@ public static partial class Focus
         // A dialog that has closed is still seen for a moment.
         if (s_Dialog is { IsDestroyed: false, IsDialog: false } closed && Selected?.Object.IsWithin(closed.Object) == true)
             Selected = null;
-        while (Selected is null && s_Places.TryPop(out var place))
+        for (bool isFirst = true; Selected is null && s_Places.TryPop(out var place); isFirst = false)
         {
-            s_Last = place;
-            Selected = place is Button { Main: true, IsGrey: true } ? null : place;
+            // What led to a page below does not say where in this one he was.
+            if (isFirst || s_Last is not { IsDestroyed: false, Object.Parent.Active: true }) s_Last = place;
+            Selected = IsDone(place) ? null : place;
         }
     }
+
+    // Whoever has pressed his way out of what it told goes on, and does not open it again for ever.
+    static bool IsDone(Pressable place) => place is Button { Main: true, IsGrey: true } || (s_GoesOn && place is Button { Tells: true });
 
     // Tabs within a page are written after those that lead to it, and their keys come first.
     static Pressable? Called()
@@ -125,6 +132,7 @@ public static partial class Focus
         var bubble = Canvas.TopDialog;
         if (bubble is not { Role: CanvasRole.Bubble }) return false;
 
+        if (Canvas.HasTip) Canvas.GoBack();
         Canvas.GoBack();
         if (ReferenceEquals(bubble, Canvas.TopDialog)) return false;
 
@@ -140,6 +148,13 @@ public static partial class Focus
         if ((marked ?? Main()) is not { } chosen)
         {
             if (!IsShown && !StillSteers()) MarkFirst();
+            return;
+        }
+
+        s_GoesOn = true;
+        if (marked is Button { Tells: true } && Canvas.HasTip)
+        {
+            LeadOnFrom(marked);
             return;
         }
 
@@ -166,6 +181,7 @@ public static partial class Focus
         s_PressedInDialog.Clear();
         IsShown = false;
         s_PlaysByKeys = true;
+        s_PlayedAt = Clock.RealTime;
     }
 
     static bool IsPlaying => Stick.IsSteering || Game is { IsLive: true } game && Canvas.Reaches(game);
@@ -175,7 +191,10 @@ public static partial class Focus
     {
         bool wasWriting = TextField.Editing is { Text.Length: > 0 };
         TextField.EndEditingUnless(null);
-        if (!wasWriting) Canvas.GoBack();
+        if (wasWriting) return;
+
+        s_GoesOn = false;
+        Canvas.GoBack();
     }
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
@@ -229,11 +248,11 @@ public static partial class Focus
         s_Suggested = s_Last = null;
         s_UsedIn = null;
         s_Taken = null;
-        s_PlaysByKeys = s_ChoosesByPointer = false;
+        s_PlaysByKeys = s_ChoosesByPointer = s_GoesOn = false;
         s_Dialog = null;
         s_Asked = null;
         s_Aim.Forget();
-        s_DialogCame = s_LastSteered = s_CameUnasked = s_UsedAt = s_LookedAt = float.MinValue;
+        s_DialogCame = s_LastSteered = s_PlayedAt = s_CameUnasked = s_UsedAt = s_LookedAt = float.MinValue;
         s_PressedInDialog.Clear();
         s_Found.Clear();
         s_Places.Clear();
