@@ -138,14 +138,12 @@ public class FocusTests : CanvasTest
     {
         Listen(Open("""<Button name="Ad" size="100" keys="R" costs="ad"/><Button name="Free" size="100" y="-200" keys="F"/>"""));
         var ad = Named<Button>("Ad");
-        Tap(Key.F, Key.R, Key.R);
+        Tap(Key.R, Key.F);
         Assert.Equal((true, "Free"), (Focus.Asks(ad), Assert.Single(Used)));
 
         Seconds(4);
         Assert.False(Focus.Asks(ad));
-        Tap(Key.R);
-        Seconds(0.5f);
-        Tap(Key.R);
+        Tap(Key.R, Key.R);
         Assert.Equal((false, "Ad"), (Focus.Asks(ad), Used[^1]));
     }
 

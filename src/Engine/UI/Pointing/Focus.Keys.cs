@@ -67,8 +67,6 @@ public static partial class Focus
         if (called is not Button { Costs.IsAd: true }) return true;
 
         bool isAsked = Asks(called);
-        if (isAsked && Clock.RealTime < s_AskedAt + SecondsToSee) return false;
-
         s_Asked = isAsked ? null : called;
         s_AskedAt = Clock.RealTime;
         return isAsked;
