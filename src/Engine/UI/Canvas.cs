@@ -51,7 +51,7 @@ public sealed partial class Canvas : Overlay
     public static Canvas? TopDialog => s_Open.FindLast(static canvas => canvas is { IsDialog: true, IsLive: true });
 
     /// <summary>Whether words about a control are being shown.</summary>
-    internal static bool HasTip => s_Open.Exists(static canvas => canvas is { GoesFirst: true, IsLive: true });
+    internal static bool HasTip => s_Open.Exists(static canvas => canvas is { Role: CanvasRole.Tip, IsLive: true });
 
     public static Vector2 FromPixels(Vector2 pixel) => (pixel - Screen.Size / 2) / PixelsPerUnit;
 

@@ -299,8 +299,8 @@ public class MarkTests : CanvasTest
         var (prize, on) = (Named<Button>("Prize"), Named<Button>("On"));
         var bubble = Open("""
             <Button name="Ground" anchor="View" back="true" focusable="false"/><Button name="Listed" size="100" y="300" tells="true"/>
-            """, """role="Dialog" isBubble="true" """);
-        var words = Open("", """role="Overlay" goesFirst="true" """);
+            """, """role="Bubble" """);
+        var words = Open("", """role="Tip" """);
         bubble.Hide();
         words.Hide();
         words.Get<Canvas>()!.OnBack = words.Hide;
