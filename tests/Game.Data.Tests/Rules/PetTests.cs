@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Pets;
 using Gildrun.Net;
 using static Gildrun.Data.ItemRarity;
@@ -183,7 +184,7 @@ public sealed class PetTests : GuestTest
     {
         var (main, wooden, other) = (Own(Kitten, Epic_1), Own(Wood, Epic), Own(Puppy, Epic));
 
-        var list = PetMergeOrder.Around(main, DBHelper.GetListPlayerPetModels());
+        var list = MergeOrder.Around(main, DBHelper.GetListPlayerPetModels());
         Assert.Equal([main.m_Uid, other.m_Uid, wooden.m_Uid], list.Select(pet => pet.m_Uid));
         Assert.Equal([wooden.m_Uid], Rules.OfflineLogic.MissedByFuse([main, other, wooden]).Select(thing => thing.Uid));
     }
@@ -220,7 +221,7 @@ public sealed class PetTests : GuestTest
         APIHelper.DoEquipPet(companion, PetSlot.main);
         Own(Puppy, Epic, level);
 
-        var marked = PetMergeOrder.Overview(DBHelper.GetListPlayerPetModels()).Where(pet => pet.m_CanMerge).Select(pet => pet.m_Uid);
+        var marked = MergeOrder.Overview(DBHelper.GetListPlayerPetModels()).Where(pet => pet.m_CanMerge).Select(pet => pet.m_Uid);
         Assert.Equal(isMarked ? [companion.m_Uid] : [], marked);
         Assert.Equal(isMarked, PetUtils.CheckCanFuse());
     }

@@ -4,22 +4,8 @@ using Gildrun.Meta.Pets;
 namespace Gildrun.Data;
 
 /// <summary>A pet with its stats, for the screens and for battle.</summary>
-public sealed partial class PetModel
+public sealed partial class PetModel : GradedItemModel
 {
-    public string m_Uid = "";
-    public string m_PlayerUid = "";
-    public string m_Namecode = "";
-    public int m_Rarity;
-    public int m_Level;
-    public int special;
-    public bool m_OnNew;
-    public bool m_CanMerge;
-
-    /// <summary>Nobody would miss it, or not much.</summary>
-    public bool m_IsSpare;
-
-    public bool m_IsMergeMaterial;
-
     public float m_BaseHP;
     public float m_BaseATK;
     public float m_HP;
@@ -39,20 +25,19 @@ public sealed partial class PetModel
     /// <summary>Sums of what the perks add.</summary>
     public float m_BonusHPPercent, m_BonusATKPercent, m_BonusATKSpeed;
 
-    public ListEquipmentPerkModel? m_ListPerks;
     public ActiveWeaponStat? m_AttackStat;
+
+    /// <summary>The name code, as pets have always spelled it.</summary>
+    public string m_Namecode { get => m_NameCode; set => m_NameCode = value; }
+
+    public override ItemRarity LastRarity => ItemRarity.Mythical;
 
     public void Normalize() => Normalize(PetUtils.IsMergeMaterial(m_Namecode));
 
-    /// <summary>Merge material has no level, is never special, and knows only the first grade of each tier.</summary>
-    public void Normalize(bool isMergeMaterial)
+    public override void Normalize(bool isMergeMaterial)
     {
         m_Level = Math.Max(m_Level, 1);
-        m_IsMergeMaterial = isMergeMaterial;
-        if (!isMergeMaterial) return;
-
-        special = m_Level = 0;
-        m_Rarity = (int)Rarities.Tier((ItemRarity)m_Rarity);
+        base.Normalize(isMergeMaterial);
     }
 
     /// <summary>HP and attack before any perk: a share of the hero's that goes by rarity, grown by level.</summary>

@@ -38,12 +38,17 @@ public sealed record LevelDownEquipmentRequire(bool can_downgrade, int total_mat
 /// <summary>What a merge takes besides its main item: so many of one rarity, with its name or else for its slot.</summary>
 public readonly record struct EquipmentMergeInputRequire(bool m_RequireSameNameCode, int m_NumberMaterial, ItemRarity m_ItemRarity)
 {
+    public bool Takes(GradedItemModel main, GradedItemModel candidate) =>
+        candidate.m_Rarity == (int)m_ItemRarity
+        && (m_RequireSameNameCode ? candidate.m_NameCode == main.m_NameCode : candidate.m_Type == main.m_Type);
+
     /// <summary>Whether the player has enough of what fits, of which the main item may be one itself.</summary>
-    /// <param name="fitting">All of that name, or else the spare things of that slot.</param>
-    public bool IsMetBy(int fitting, int mainRarity, bool isMainSpare)
+    /// <param name="alike">How many he has of its name and rarity.</param>
+    /// <param name="spare">How many spare things of its slot: where any will do, no merge is offered for the sake of a dear one.</param>
+    public bool IsMetBy(GradedItemModel main, int alike, int spare)
     {
-        bool isAmongThem = (int)m_ItemRarity == mainRarity && (m_RequireSameNameCode || isMainSpare);
-        return fitting - (isAmongThem ? 1 : 0) >= m_NumberMaterial;
+        bool isAmongThem = (int)m_ItemRarity == main.m_Rarity && (m_RequireSameNameCode || main.m_IsSpare);
+        return main.CanGrow && (m_RequireSameNameCode ? alike : spare) - (isAmongThem ? 1 : 0) >= m_NumberMaterial;
     }
 }
 

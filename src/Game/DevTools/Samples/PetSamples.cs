@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 
@@ -83,7 +84,7 @@ sealed class PetSamples : PopupSamples
     static void Choose(PopupFusePet page)
     {
         page.Show();
-        page.OnSelectItem(page.Selection.First ?? PetMergeOrder.Overview(DBHelper.GetListPlayerPetModels()).FirstOrDefault());
+        page.OnSelectItem(page.Selection.First ?? MergeOrder.Overview(DBHelper.GetListPlayerPetModels()).FirstOrDefault());
     }
 
     static void ChoosePlace()

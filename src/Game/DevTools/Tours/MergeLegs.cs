@@ -17,7 +17,7 @@ public sealed class MergeLeg : GearTourLeg
 
     /// <summary>From the open page: fills its places with the first things that fit, merges them, and merges all the rest.</summary>
     internal static async Task MergeBothWays<TItem, TResult>(Tour tour, ListFuseSlot<TItem> selection, Func<IReadOnlyList<PlayerRow>> owned)
-        where TItem : class where TResult : Popup
+        where TItem : OwnedItemModel where TResult : Popup
     {
         int before = owned().Count;
         for (int place = 0; place < selection.Count; place++)

@@ -17,38 +17,35 @@ public static partial class EquipmentUtils
     public static EquipmentMergeInputRequire GetEquipmentMergeRequireForOutput(EquipmentModel gear) => MergeRuleOf(gear.m_Rarity - 1);
 
     public static bool CheckIsMergeMaterialForEquipment(EquipmentModel main, EquipmentMergeInputRequire rule, EquipmentModel candidate) =>
-        candidate.m_Rarity == (int)rule.m_ItemRarity
-        && (rule.m_RequireSameNameCode ? candidate.m_NameCode == main.m_NameCode : candidate.m_Type == main.m_Type);
+        rule.Takes(main, candidate);
 
     /// <summary>Whether some piece has all that its merge takes.</summary>
-    public static bool CheckCanFuse()
+    public static bool CheckCanFuse() => MarkMerges(AllGear).Exists(gear => gear.m_CanMerge);
+
+    /// <summary>Notes of each piece whether it has all that its merge takes.</summary>
+    public static List<EquipmentModel> MarkMerges(List<EquipmentModel> all)
     {
-        var all = MarkSpare(AllGear);
         var byName = GetEquipmentCountByNameCodeAndRarity(all);
-        var bySlot = GetEquipmentCountBySlotAndRarity(all.Where(gear => gear.m_IsSpare));
-        return OneOfEachKind(all.OrderBy(gear => gear.m_IsSpare)).Any(gear => CheckCanFuse(gear, byName, bySlot));
+        var bySlot = GetEquipmentCountBySlotAndRarity(MarkSpare(all).Where(gear => gear.m_IsSpare));
+        foreach (var gear in all) gear.m_CanMerge = CheckCanFuse(gear, byName, bySlot);
+        return all;
     }
 
-    /// <summary>Notes of each piece whether a merge may be offered for its sake.</summary>
-    public static List<EquipmentModel> MarkSpare(List<EquipmentModel> gear)
+    /// <summary>Notes of each piece or pet whether a merge may be offered for its sake.</summary>
+    public static List<T> MarkSpare<T>(List<T> items) where T : GradedItemModel
     {
         var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        var levels = gear.Where(piece => worn.Contains(piece.m_Uid)).ToLookup(piece => piece.m_Type, piece => piece.m_Level);
-        foreach (var piece in gear) piece.m_IsSpare = Possession.Of(piece, worn).IsSpareBeside(levels[piece.m_Type].FirstOrDefault());
-        return gear;
+        var levels = items.Where(item => worn.Contains(item.m_Uid)).ToLookup(item => item.m_Type, item => item.m_Level);
+        foreach (var item in items) item.m_IsSpare = Possession.Of(item, worn).IsSpareBeside(levels[item.m_Type].DefaultIfEmpty().Max());
+        return items;
     }
 
-    /// <summary>Merge material is never a main item, and nothing follows the last rarity.</summary>
-    /// <param name="bySlot">The spare pieces: a merge that takes any piece of the slot is not offered for the sake of a dear one.</param>
+    /// <param name="bySlot">The spare pieces.</param>
     public static bool CheckCanFuse(EquipmentModel main, Counts byName, Counts bySlot)
     {
-        if (main.m_IsMergeMaterial || main.m_Rarity >= (int)Exalted) return false;
-
         var rule = GetEquipmentMergeRequireForInput(main);
-        int fitting = rule.m_RequireSameNameCode
-            ? GetEquipmentCountByNameCodeAndRarity(main, byName)
-            : GetEquipmentCountBySlotAndRarity(main.m_Type, (int)rule.m_ItemRarity, bySlot);
-        return rule.IsMetBy(fitting, main.m_Rarity, main.m_IsSpare);
+        return rule.IsMetBy(main, GetEquipmentCountByNameCodeAndRarity(main, byName),
+            GetEquipmentCountBySlotAndRarity(main.m_Type, (int)rule.m_ItemRarity, bySlot));
     }
 
     /// <summary>The key of all counts here: a name code or a slot, and a rarity.</summary>
@@ -98,21 +95,18 @@ public static partial class EquipmentUtils
         var own => new(m_RequireSameNameCode: true, 2, own),
     };
 
-    static IEnumerable<T> OneOfEachKind<T>(IEnumerable<T> items) where T : OwnedItemModel =>
-        items.DistinctBy(item => (item.m_NameCode, item.m_Rarity));
-
-    static (bool, Counts) CountForMergeAll(IEnumerable<OwnedItemModel> items)
+    public static (bool CanFuse, Counts Counts) CountForMergeAll(IEnumerable<OwnedItemModel> items)
     {
         var counts = CountByName(items.Where(item => item.m_Rarity <= (int)Rare));
         return (HasSet(counts), counts);
     }
 
-    public static bool HasSet(Counts counts) => counts.Values.Any(count => count >= SetSize);
+    public static Counts CountByName(IEnumerable<OwnedItemModel> items) => Count(items, item => (item.m_NameCode, item.m_Rarity));
 
-    static Counts CountByName(IEnumerable<OwnedItemModel> items) => Count(items, item => (item.m_NameCode, item.m_Rarity));
+    static bool HasSet(Counts counts) => counts.Values.Any(count => count >= SetSize);
 
     /// <summary>How many there are of each kind. A key is spelled once for a kind, not for each item.</summary>
-    public static Counts Count<T>(IEnumerable<T> items, Func<T, (string Name, int Rarity)> kindOf)
+    static Counts Count<T>(IEnumerable<T> items, Func<T, (string Name, int Rarity)> kindOf)
     {
         Counts counts = [];
         foreach (var (kind, count) in items.CountBy(kindOf)) counts.Increase(CountKey(kind.Name, kind.Rarity), count);

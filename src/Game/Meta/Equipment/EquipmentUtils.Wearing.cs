@@ -28,7 +28,9 @@ public static partial class EquipmentUtils
         DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(slots.GetItem(slot)), getPerkStat: false) is not { } worn
         || worn.m_Type == gear.m_Type && Beats(gear, worn);
 
-    public static bool CanEquipSome() => OneOfEachKind(HeroUtils.GetListEquipments(getPerkStat: false)).Any(CanEquipEquipment);
+    public static bool CanEquipSome() => HeroUtils.GetListEquipments(getPerkStat: false)
+        .DistinctBy(gear => (gear.m_NameCode, gear.m_Rarity))
+        .Any(CanEquipEquipment);
 
     /// <summary>The same from the stored rows, for the badge: it makes no model of a piece that it has asked about.</summary>
     public static bool CanEquipSome_Light()

@@ -1,6 +1,5 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Rules;
 using Counts = System.Collections.Generic.Dictionary<string, int>;
 using Grades = System.Collections.Generic.Dictionary<int, int>;
 
@@ -14,15 +13,12 @@ public static partial class PetUtils
     /// <summary>The rule of the merge that makes such a pet.</summary>
     public static EquipmentMergeInputRequire GetPetMergeRequireForOutput(PetModel pet) => EquipmentUtils.MergeRuleOf(pet.m_Rarity - 1);
 
-    /// <summary>Whether such a pet can be the main one of a merge: merge material never is, and mythical is the end.</summary>
-    public static bool CanGrow(PetModel pet) => !pet.m_IsMergeMaterial && pet.m_Rarity < (int)ItemRarity.Mythical;
-
     public static bool CheckIsMergeMaterialForPet(PetModel main, EquipmentMergeInputRequire rule, PetModel candidate) =>
-        candidate.m_Rarity == (int)rule.m_ItemRarity && (!rule.m_RequireSameNameCode || candidate.m_Namecode == main.m_Namecode);
+        rule.Takes(main, candidate);
 
     /// <summary>By name and rarity, without merge material.</summary>
     public static Counts GetPetCountByNameCodeAndRarity(IEnumerable<PetModel>? pets = null) =>
-        CountByName((pets ?? AllPets).Where(pet => !pet.m_IsMergeMaterial));
+        EquipmentUtils.CountByName((pets ?? AllPets).Where(pet => !pet.m_IsMergeMaterial));
 
     public static int GetPetCountByNameCodeAndRarity(PetModel? pet, Counts byName) =>
         pet is null ? 0 : byName.GetValueOrDefault(EquipmentUtils.CountKey(pet.m_Namecode, pet.m_Rarity));
@@ -41,44 +37,26 @@ public static partial class PetUtils
     }
 
     /// <summary>Whether some pet has all that its merge takes.</summary>
-    public static bool CheckCanFuse()
+    public static bool CheckCanFuse() => MarkMerges(AllPets).Exists(pet => pet.m_CanMerge);
+
+    /// <summary>Notes of each pet whether it has all that its merge takes.</summary>
+    public static List<PetModel> MarkMerges(List<PetModel> all)
     {
-        var all = MarkSpare(AllPets);
         var byName = GetPetCountByNameCodeAndRarity(all);
-        var byRarity = GetPetCountByRarity(all.Where(pet => pet.m_IsSpare));
-        return all.OrderBy(pet => pet.m_IsSpare)
-            .DistinctBy(pet => (pet.m_Namecode, pet.m_Rarity))
-            .Any(pet => CheckCanFuse(pet, byName, byRarity));
+        var byRarity = GetPetCountByRarity(EquipmentUtils.MarkSpare(all).Where(pet => pet.m_IsSpare));
+        foreach (var pet in all) pet.m_CanMerge = CheckCanFuse(pet, byName, byRarity);
+        return all;
     }
 
-    /// <summary>Notes of each pet whether a merge may be offered for its sake.</summary>
-    public static List<PetModel> MarkSpare(List<PetModel> pets)
-    {
-        var along = DBHelper.GetPlayerEquipment().GetWorn();
-        int level = pets.Where(pet => along.Contains(pet.m_Uid)).Select(pet => pet.m_Level).DefaultIfEmpty().Max();
-        foreach (var pet in pets) pet.m_IsSpare = Possession.Of(pet, along).IsSpareBeside(level);
-        return pets;
-    }
-
-    /// <param name="byRarity">The spare pets: a merge that takes any pet of a grade is not offered for the sake of a dear one.</param>
+    /// <param name="byRarity">The spare pets.</param>
     public static bool CheckCanFuse(PetModel main, Counts byName, Grades byRarity)
     {
-        if (!CanGrow(main)) return false;
-
         var rule = GetPetMergeRequireForInput(main);
-        int fitting = rule.m_RequireSameNameCode
-            ? GetPetCountByNameCodeAndRarity(main, byName)
-            : GetPetCountByRarity((int)rule.m_ItemRarity, byRarity);
-        return rule.IsMetBy(fitting, main.m_Rarity, main.m_IsSpare);
+        return rule.IsMetBy(main, GetPetCountByNameCodeAndRarity(main, byName), GetPetCountByRarity((int)rule.m_ItemRarity, byRarity));
     }
 
-    public static (bool CanFuse, Counts Counts) GetPetCountAndCheckCanFuse_ForMergeAll(IEnumerable<PetModel> pets)
-    {
-        var counts = CountByName(pets.Where(pet => pet.m_Rarity <= (int)ItemRarity.Rare));
-        return (EquipmentUtils.HasSet(counts), counts);
-    }
+    public static (bool CanFuse, Counts Counts) GetPetCountAndCheckCanFuse_ForMergeAll(IEnumerable<PetModel> pets) =>
+        EquipmentUtils.CountForMergeAll(pets);
 
     static List<PetModel> AllPets => DBHelper.GetListPlayerPetModels(loadPerks: false, loadData: false);
-
-    static Counts CountByName(IEnumerable<PetModel> pets) => EquipmentUtils.Count(pets, pet => (pet.m_Namecode, pet.m_Rarity));
 }

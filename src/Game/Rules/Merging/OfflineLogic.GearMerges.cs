@@ -13,8 +13,8 @@ public static partial class OfflineLogic
     /// <param name="listEquipment">Three places: the main piece, and then its materials or null.</param>
     public static FuseResponse DoFuse(EquipmentModel?[] listEquipment) => Operation(gameData =>
     {
-        var set = AsStored(listEquipment, gear => gear.m_Uid, uid => DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(uid), false));
-        if (!IsGearSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
+        var set = AsStored(listEquipment, uid => DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(uid), false));
+        if (!IsSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
 
         var forge = GearForge(gameData);
         var result = forge.Merge(AsPossessions(set));
@@ -36,9 +36,6 @@ public static partial class OfflineLogic
             : new FuseAllResponse { success = 1, data = new() { equipments = KeepGear(forge, gameData) } };
     });
 
-    /// <summary>What the player would miss after that merge: a main piece, and its materials or null.</summary>
-    public static List<Possession> MissedByFuse(EquipmentModel?[] set) => [.. Forge.MissedIn(AsPossessions(set.OfType<EquipmentModel>()))];
-
     /// <summary>What the player would miss after merging all.</summary>
     public static List<Possession> MissedByFuseAll() => Rehearse(GearForge(null));
 
@@ -57,46 +54,8 @@ public static partial class OfflineLogic
     public static (bool CanFuse, Dictionary<string, int> Counts) CanFuseListEquipment_ForMergeAll(List<EquipmentModel> listEquipment) =>
         EquipmentUtils.GetEquipmentCountAndCheckCanFuse_ForMergeAll(listEquipment);
 
-    static bool LeadsWithSet<T>(List<T> items, Dictionary<string, int> counts) where T : OwnedItemModel
-    {
-        items.Sort((one, other) => one.CompareTo(other, counts));
-        return items is [var first, ..]
-            && counts.GetValueOrDefault(EquipmentUtils.CountKey(first.m_NameCode, first.m_Rarity)) >= EquipmentUtils.SetSize;
-    }
-
-    /// <summary>What is in the three places, as it is stored now; nothing when one is gone, or was chosen twice.</summary>
-    static List<T> AsStored<T>(T?[] chosen, Func<T, string> uidOf, Func<string, T?> find) where T : class
-    {
-        if (chosen is not [not null, _, _]) return [];
-
-        List<string> uids = [.. chosen.OfType<T>().Select(uidOf)];
-        List<T> stored = [.. uids.Distinct().Select(find).OfType<T>()];
-        return stored.Count == uids.Count ? stored : [];
-    }
-
-    static bool IsGearSet(List<EquipmentModel> set)
-    {
-        if (set is not [{ m_IsMergeMaterial: false, m_Rarity: < (int)ItemRarity.Exalted } main, .. var materials]) return false;
-
-        var rule = EquipmentUtils.GetEquipmentMergeRequireForInput(main);
-        return materials.Count == rule.m_NumberMaterial
-            && materials.TrueForAll(material => EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, material));
-    }
-
-    static List<Possession> AsPossessions(IEnumerable<EquipmentModel> gear)
-    {
-        var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        return [.. gear.Select(piece => Possession.Of(piece, worn))];
-    }
-
     static Forge GearForge(DBGameData? gameData) =>
         new(gameData, "equipment", AsPossessions(DBHelper.GetListPlayerEquipmentItems(getPerkStat: false)));
-
-    static List<Possession> Rehearse(Forge forge)
-    {
-        forge.MergeAll();
-        return forge.Missed;
-    }
 
     static List<DBPlayerEquipmentItem> KeepGear(Forge forge, DBGameData gameData)
     {

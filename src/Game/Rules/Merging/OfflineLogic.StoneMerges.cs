@@ -12,7 +12,7 @@ public static partial class OfflineLogic
 {
     public static FuseResponse DoFuse(AlchemyStoneModel?[] listAlchemyStone) => Operation(gameData =>
     {
-        var stones = AsStored(listAlchemyStone, stone => stone.m_Uid, DBHelper.GetPlayerAlchemyItemByUid);
+        var stones = AsStored(listAlchemyStone, DBHelper.GetPlayerAlchemyItemByUid);
         var set = AsPossessions(stones);
         bool isSet = set.Count == EquipmentUtils.SetSize && set.TrueForAll(stone => stone.Kind == set[0].Kind);
         if (!isSet || !CanGrow(stones[0])) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
@@ -49,12 +49,6 @@ public static partial class OfflineLogic
 
     public static (bool CanFuse, Dictionary<string, int> Counts) CanFuseListAlchemy_ForMergeAll(List<AlchemyStoneModel> listAlchemy) =>
         EquipmentUtils.GetAlchemyStoneCountAndCheckCanFuse_ForMergeAll(listAlchemy);
-
-    static List<Possession> AsPossessions(List<AlchemyStoneModel> stones)
-    {
-        var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        return stones.ConvertAll(stone => Possession.Of(stone, worn));
-    }
 
     static Forge StoneForge(DBGameData gameData) => new(gameData, "alchemy", AsPossessions(DBHelper.GetListPlayerAlchemyItems()));
 

@@ -40,29 +40,23 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     public bool IsSpareBeside(int wornLevel) => !IsSpecial && !IsWorn && !IsTrained && (!IsRaised || Level * FarAhead <= wornLevel);
 
     /// <param name="worn">The uids that stand in the player's slots.</param>
-    public static Possession Of(EquipmentModel gear, ICollection<string> worn) => new(gear.m_Uid, gear.m_NameCode, gear.m_Rarity, gear.m_Level)
+    public static Possession Of(OwnedItemModel item, ICollection<string> worn)
     {
-        Term = $"Equipment/{gear.m_NameCode}",
-        IsSpecial = gear.special > 0,
-        IsMergeMaterial = gear.m_IsMergeMaterial,
-        IsWorn = worn.Contains(gear.m_Uid),
-    };
-
-    /// <inheritdoc cref="Of(EquipmentModel, ICollection{string})"/>
-    public static Possession Of(AlchemyStoneModel stone, ICollection<string> worn) => new(stone.m_Uid, stone.m_NameCode, stone.m_Rarity, Level: null)
-    {
-        Term = $"Alchemy/{stone.m_NameCode}",
-        IsWorn = worn.Contains(stone.m_Uid),
-    };
-
-    /// <inheritdoc cref="Of(EquipmentModel, ICollection{string})"/>
-    public static Possession Of(PetModel pet, ICollection<string> worn) => new(pet.m_Uid, pet.m_Namecode, pet.m_Rarity, pet.m_Level)
-    {
-        Term = $"Pet/{pet.m_Namecode}",
-        IsPet = true,
-        IsSpecial = pet.special > 0,
-        IsMergeMaterial = pet.m_IsMergeMaterial,
-        IsWorn = worn.Contains(pet.m_Uid),
-        IsTrained = DBHelper.State.pet_trait.GetValueOrDefault(pet.m_Uid) is { Count: > 0 },
-    };
+        var graded = item as GradedItemModel;
+        string names = item switch
+        {
+            PetModel => "Pet",
+            AlchemyStoneModel => "Alchemy",
+            _ => "Equipment",
+        };
+        return new(item.m_Uid, item.m_NameCode, item.m_Rarity, graded?.m_Level)
+        {
+            Term = $"{names}/{item.m_NameCode}",
+            IsPet = item is PetModel,
+            IsSpecial = graded?.special > 0,
+            IsMergeMaterial = graded?.m_IsMergeMaterial == true,
+            IsWorn = worn.Contains(item.m_Uid),
+            IsTrained = item is PetModel && DBHelper.State.pet_trait.GetValueOrDefault(item.m_Uid) is { Count: > 0 },
+        };
+    }
 }

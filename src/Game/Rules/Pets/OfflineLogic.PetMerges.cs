@@ -13,8 +13,8 @@ public static partial class OfflineLogic
     /// <param name="listPet">Three places: the main pet, and then its materials or null.</param>
     public static FuseResponse DoFuse(PetModel?[] listPet) => Operation(gameData =>
     {
-        var set = AsStored(listPet, pet => pet.m_Uid, DBHelper.GetPetModelByUid);
-        if (!IsPetSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
+        var set = AsStored(listPet, DBHelper.GetPetModelByUid);
+        if (!IsSet(set)) return Refuse<FuseResponse>(ErrorCode.NOT_ENOUGH_MERGE_EQUIPMENT);
 
         var forge = PetForge(gameData);
         var result = forge.Merge(AsPossessions(set));
@@ -43,29 +43,11 @@ public static partial class OfflineLogic
         return new FuseAllResponse { success = 1, data = new() { pets = rows } };
     });
 
-    /// <summary>What the player would miss after that merge: a main pet, and its materials or null.</summary>
-    public static List<Possession> MissedByFuse(PetModel?[] set) => [.. Forge.MissedIn(AsPossessions(set.OfType<PetModel>()))];
-
     /// <summary>What the player would miss after merging all.</summary>
     public static List<Possession> MissedByFuseAllPet() => Rehearse(PetForge(null));
 
     public static (bool CanFuse, Dictionary<string, int> Counts) CanFuseListPet_ForMergeAll(List<PetModel> listEquipment) =>
         PetUtils.GetPetCountAndCheckCanFuse_ForMergeAll(listEquipment);
-
-    static bool IsPetSet(List<PetModel> set)
-    {
-        if (set is not [var main, .. var materials] || !PetUtils.CanGrow(main)) return false;
-
-        var rule = PetUtils.GetPetMergeRequireForInput(main);
-        return materials.Count == rule.m_NumberMaterial
-            && materials.TrueForAll(material => PetUtils.CheckIsMergeMaterialForPet(main, rule, material));
-    }
-
-    static List<Possession> AsPossessions(IEnumerable<PetModel> pets)
-    {
-        var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        return [.. pets.Select(pet => Possession.Of(pet, worn))];
-    }
 
     static Forge PetForge(DBGameData? gameData) =>
         new(gameData, "pet", AsPossessions(DBHelper.GetListPlayerPetModels(loadPerks: false, loadData: false)));

@@ -3,26 +3,19 @@ using Gildrun.Config;
 namespace Gildrun.Data;
 
 /// <summary>An owned piece of gear or merge material, joined with its configuration.</summary>
-public sealed class EquipmentModel : OwnedItemModel
+public sealed class EquipmentModel : GradedItemModel
 {
     public const string EQUIPMENT_RAINBOW = "ComponentRainbow";
 
-    public int special;
-    public int m_Level;
-    public bool m_IsMergeMaterial;
-    public EquipmentType m_Type;
     public string main_stat = "";
 
     /// <summary>As <see cref="CalcMainStat"/> last found it.</summary>
     public float main_stat_value;
 
-    public bool m_CanMerge;
-
-    /// <summary>Nobody would miss it, or not much.</summary>
-    public bool m_IsSpare;
-
     public float m_BasePower;
     public StatValue? m_Stats;
+
+    public override ItemRarity LastRarity => ItemRarity.Exalted;
 
     public static bool NamesMergeMaterial(string? nameCode) => nameCode?.Contains(nameof(RewardType.merge_material)) == true;
 
@@ -36,15 +29,10 @@ public sealed class EquipmentModel : OwnedItemModel
 
     public void Normalize() => Normalize(NamesMergeMaterial(m_NameCode));
 
-    /// <summary>Merge material has no level, is never special, and knows only the first grade of each tier.</summary>
-    public void Normalize(bool isMergeMaterial)
+    public override void Normalize(bool isMergeMaterial)
     {
         m_Rarity = Math.Max(m_Rarity, 0);
-        m_IsMergeMaterial = isMergeMaterial;
-        if (!isMergeMaterial) return;
-
-        special = m_Level = 0;
-        m_Rarity = (int)Rarities.Tier((ItemRarity)m_Rarity);
+        base.Normalize(isMergeMaterial);
     }
 
     public float CalcMainStat()

@@ -1,6 +1,6 @@
 namespace Gildrun.Data;
 
-/// <summary>What the screens and the rules know of any piece of gear or stone that the player owns.</summary>
+/// <summary>What the screens and the rules know of any piece of gear, stone or pet that the player owns.</summary>
 public abstract class OwnedItemModel
 {
     public string m_Uid = "";

@@ -4,7 +4,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Equipment;
 
 /// <summary>The list from which a merge's places are filled.</summary>
-public abstract class FuseGridAdapter<T> : ListAdapter<T, FuseWrapper<T>> where T : class
+public abstract class FuseGridAdapter<T> : ListAdapter<T, FuseWrapper<T>> where T : OwnedItemModel
 {
     /// <summary>Says how each cell stands, and takes its click.</summary>
     public ListFuseSlot<T> Selection { get; set; } = null!;

@@ -5,7 +5,7 @@ using Gildrun.Data;
 namespace Gildrun.Meta.Equipment;
 
 /// <summary>A merge of a main thing and its like into the next grade: it shows first what is needed, and what will be made.</summary>
-public abstract class GradePanel<TPanel, TItem> : MergePanel<TPanel, TItem> where TPanel : GradePanel<TPanel, TItem> where TItem : class
+public abstract class GradePanel<TPanel, TItem> : MergePanel<TPanel, TItem> where TPanel : GradePanel<TPanel, TItem> where TItem : GradedItemModel
 {
     [Child] protected Gain m_MaxLevel = null!;
     [Child] protected Gain m_MainStat = null!;

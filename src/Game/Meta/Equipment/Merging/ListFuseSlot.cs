@@ -8,7 +8,7 @@ namespace Gildrun.Meta.Equipment;
 public enum ItemFuseStatus { Default, OnCheck, OnLock }
 
 /// <summary>The places of a merge, and what the player has put into them.</summary>
-public abstract class ListFuseSlot<T> where T : class
+public abstract class ListFuseSlot<T> where T : OwnedItemModel
 {
     readonly T?[] m_Places = new T?[EquipmentUtils.SetSize];
 
@@ -32,7 +32,7 @@ public abstract class ListFuseSlot<T> where T : class
     public bool CheckCanMerge() => Array.IndexOf(m_Places, null, 0, Count) < 0;
 
     /// <summary>The place that holds it, or -1.</summary>
-    public int isSelected(T item) => Array.FindIndex(m_Places, held => held is not null && UidOf(held) == UidOf(item));
+    public int isSelected(T item) => Array.FindIndex(m_Places, held => held?.m_Uid == item.m_Uid);
 
     public ItemFuseStatus GetItemStatus(T item)
     {
@@ -46,7 +46,7 @@ public abstract class ListFuseSlot<T> where T : class
         if (CheckCanMerge()) return Texts.Of("Equipment/merge_full");
         if (First is not { } first) return Texts.Of("Equipment/merge_only_helps");
 
-        var (main, other) = (Describe(first), Describe(item));
+        var (main, other) = (Possession.Of(first, worn: []), Possession.Of(item, worn: []));
         return Rule.m_RequireSameNameCode && other.Name != main.Name
             ? Texts.Of("Equipment/merge_other_kind", Texts.Of(main.Term))
             : Texts.Of("Equipment/merge_other_grade", Texts.Of($"ItemRarity/{Rule.m_ItemRarity}"), Texts.Of($"ItemRarity/{(ItemRarity)other.Rarity}"));
@@ -74,10 +74,6 @@ public abstract class ListFuseSlot<T> where T : class
         Array.Clear(m_Places);
         OnListUpdate?.Invoke();
     }
-
-    protected abstract string UidOf(T item);
-
-    protected abstract Possession Describe(T item);
 
     /// <summary>Whether it goes with what has been chosen so far.</summary>
     protected abstract bool Fits(T item);

@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Rules;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -13,10 +12,6 @@ public sealed class ListFuseSlotAlchemy : ListFuseSlot<AlchemyStoneModel>
 
     public override bool Suggests(AlchemyStoneModel item) =>
         Counts.GetValueOrDefault(EquipmentUtils.CountKey(item.m_NameCode, item.m_Rarity)) >= EquipmentUtils.SetSize;
-
-    protected override string UidOf(AlchemyStoneModel item) => item.m_Uid;
-
-    protected override Possession Describe(AlchemyStoneModel item) => Possession.Of(item, worn: []);
 
     protected override bool Fits(AlchemyStoneModel item) =>
         First is not { } first || (first.m_NameCode, first.m_Rarity) == (item.m_NameCode, item.m_Rarity);

@@ -1,17 +1,20 @@
+using Gildrun.Data;
+using Gildrun.Rules;
+
 namespace Gildrun.Meta.Equipment;
 
-/// <summary>A main thing, and the one or two materials that its rarity asks for.</summary>
-public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : class
+/// <summary>A main piece or pet, and the one or two materials that its rarity asks for.</summary>
+public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : GradedItemModel
 {
     public T? Main => this[0];
 
+    public override EquipmentMergeInputRequire Rule => EquipmentUtils.MergeRuleOf(Main?.m_Rarity ?? 0);
+
+    public override List<Possession> MissedBy(T?[] set) => OfflineLogic.MissedByFuse(set);
+
     /// <summary>First what can be merged, and then what is spare or lives on in the result.</summary>
     public override bool Suggests(T item) =>
-        Main is null ? CanMerge(item) : IsSpare(item) || MissedBy([.. Selected, item]).Count == MissedBy(Selected).Count;
-
-    protected abstract bool CanMerge(T item);
-
-    protected abstract bool IsSpare(T item);
+        Main is null ? item.m_CanMerge : item.m_IsSpare || MissedBy([.. Selected, item]).Count == MissedBy(Selected).Count;
 
     /// <summary>The materials leave with their main thing.</summary>
     public override void Toggle(T item)
@@ -19,4 +22,9 @@ public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : class
         if (isSelected(item) == 0) Clear();
         else base.Toggle(item);
     }
+
+    protected override bool Fits(T item) => Main is { } main ? Rule.Takes(main, item) : item.CanGrow;
 }
+
+/// <summary>The gear of a merge.</summary>
+public sealed class ListFuseSlotEquipment : ListFuseSlotByRule<EquipmentModel>;

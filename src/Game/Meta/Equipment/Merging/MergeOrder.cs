@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Pets;
 using Gildrun.Rules;
 
 namespace Gildrun.Meta.Equipment;
@@ -6,36 +7,25 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>What the lists for merging show, and in which order. Each order ends with the uid, so no two things are equal.</summary>
 public static class MergeOrder
 {
-    /// <summary>Marks the pieces that can be merged, and puts these first; merge material comes last.</summary>
-    public static List<EquipmentModel> Overview(List<EquipmentModel> all)
+    /// <summary>Marks what can be merged, and puts it first; merge material comes last.</summary>
+    public static List<EquipmentModel> Overview(List<EquipmentModel> all) => MergeableFirst(EquipmentUtils.MarkMerges(all));
+
+    /// <inheritdoc cref="Overview(List{EquipmentModel})"/>
+    public static List<PetModel> Overview(List<PetModel> all) => MergeableFirst(PetUtils.MarkMerges(all));
+
+    /// <summary>The pieces of the main one's slot, or all pets: itself, what it can take, the least missed first, and then the rest.</summary>
+    public static List<T> Around<T>(T main, List<T> all) where T : GradedItemModel
     {
-        var byName = EquipmentUtils.GetEquipmentCountByNameCodeAndRarity(all);
-        var bySlot = EquipmentUtils.GetEquipmentCountBySlotAndRarity(EquipmentUtils.MarkSpare(all).Where(gear => gear.m_IsSpare));
-        foreach (var gear in all) gear.m_CanMerge = EquipmentUtils.CheckCanFuse(gear, byName, bySlot);
+        var rule = EquipmentUtils.MergeRuleOf(main.m_Rarity);
+        return BestFirst(all.Where(item => item.m_Type == main.m_Type)
+            .OrderByDescending(item => item.m_Uid == main.m_Uid)
+            .ThenBy(PlaceOf)
+            .ThenByDescending(item => item.m_Rarity)
+            .ThenBy(item => item.m_IsMergeMaterial));
 
-        return BestFirst(all.Where(gear => gear.m_Rarity < (int)ItemRarity.Exalted)
-            .OrderByDescending(gear => gear.m_CanMerge)
-            .ThenBy(gear => gear.m_IsMergeMaterial)
-            .ThenByDescending(gear => gear.m_Rarity)
-            .ThenByDescending(gear => gear.m_CanMerge ? gear.m_NameCode : "", StringComparer.Ordinal)
-            .ThenBy(gear => gear.m_Type));
+        // Food comes first, then what has a few levels, what is dear, and what does not fit.
+        int PlaceOf(T item) => !rule.Takes(main, item) ? 3 : OfflineLogic.MissedByFuse([main, item]).Count == 0 ? 0 : item.m_IsSpare ? 1 : 2;
     }
-
-    /// <summary>The pieces of the main piece's slot: itself, what it can take, the least missed first, and then the rest.</summary>
-    public static List<EquipmentModel> Around(EquipmentModel main, List<EquipmentModel> all)
-    {
-        var rule = EquipmentUtils.GetEquipmentMergeRequireForInput(main);
-        return BestFirst(all.Where(gear => gear.m_Type == main.m_Type)
-            .OrderByDescending(gear => gear.m_Uid == main.m_Uid)
-            .ThenBy(gear => PlaceOf(
-                EquipmentUtils.CheckIsMergeMaterialForEquipment(main, rule, gear), gear.m_IsSpare, () => OfflineLogic.MissedByFuse([main, gear])))
-            .ThenByDescending(gear => gear.m_Rarity)
-            .ThenBy(gear => gear.m_IsMergeMaterial));
-    }
-
-    /// <summary>Food comes first, then what has a few levels, what is dear, and what does not fit.</summary>
-    public static int PlaceOf(bool fits, bool isSpare, Func<List<Possession>> missed) =>
-        !fits ? 3 : missed().Count == 0 ? 0 : isSpare ? 1 : 2;
 
     /// <summary>The stones that can still grow, the most numerous kind first.</summary>
     public static List<AlchemyStoneModel> Stones(List<AlchemyStoneModel> all) =>
@@ -48,11 +38,19 @@ public static class MergeOrder
             .SelectMany(kind => kind.OrderBy(stone => stone.m_Uid, StringComparer.Ordinal)),
     ];
 
-    static List<EquipmentModel> BestFirst(IOrderedEnumerable<EquipmentModel> ordered) =>
+    static List<T> MergeableFirst<T>(List<T> marked) where T : GradedItemModel =>
+        BestFirst(marked.Where(item => item.m_Rarity < (int)item.LastRarity)
+            .OrderByDescending(item => item.m_CanMerge)
+            .ThenBy(item => item.m_IsMergeMaterial)
+            .ThenByDescending(item => item.m_Rarity)
+            .ThenByDescending(item => item.m_CanMerge ? item.m_NameCode : "", StringComparer.Ordinal)
+            .ThenBy(item => item.m_Type));
+
+    static List<T> BestFirst<T>(IOrderedEnumerable<T> ordered) where T : GradedItemModel =>
     [
-        .. ordered.ThenByDescending(gear => gear.special)
-            .ThenBy(gear => gear.m_NameCode, StringComparer.Ordinal)
-            .ThenByDescending(gear => gear.m_Level)
-            .ThenBy(gear => gear.m_Uid, StringComparer.Ordinal),
+        .. ordered.ThenByDescending(item => item.special)
+            .ThenBy(item => item.m_NameCode, StringComparer.Ordinal)
+            .ThenByDescending(item => item.m_Level)
+            .ThenBy(item => item.m_Uid, StringComparer.Ordinal),
     ];
 }

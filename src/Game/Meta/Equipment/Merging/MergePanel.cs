@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -10,7 +11,7 @@ interface IMergePage;
 
 /// <summary>What every page for merging has: places, a list to fill them from, and the two buttons. Its template is MergePage.</summary>
 public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMergePage
-    where TPanel : MergePanel<TPanel, TItem> where TItem : class
+    where TPanel : MergePanel<TPanel, TItem> where TItem : OwnedItemModel
 {
     [Child] FuseGridAdapter<TItem> m_Grid = null!;
     [Child] Label txtGuide = null!;

@@ -42,11 +42,11 @@ public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
     protected override void Load()
     {
         var all = DBHelper.GetListPlayerPetModels(loadPerks: false, loadData: false);
-        m_Pets = PetMergeOrder.Overview(all);
+        m_Pets = MergeOrder.Overview(all);
         m_HasLowSet = OfflineLogic.CanFuseListPet_ForMergeAll(all).CanFuse;
     }
 
-    protected override List<PetModel> Listed() => m_InputItem is { } main ? PetMergeOrder.Around(main, m_Pets) : m_Pets;
+    protected override List<PetModel> Listed() => m_InputItem is { } main ? MergeOrder.Around(main, m_Pets) : m_Pets;
 
     protected override void UpdateListFuseSlot()
     {
