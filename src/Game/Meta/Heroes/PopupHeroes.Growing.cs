@@ -3,7 +3,6 @@ using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Heroes;
@@ -27,55 +26,28 @@ public sealed partial class PopupHeroes
     [Child] Label m_TxtLastStar = null!;
     [Child] Figure m_AnimUpgrade = null!;
 
-    bool m_IsBusy;
-
     public void ClickLevelUp()
     {
         var status = OfflineLogic.CheckLevelUpStatus(Selected);
-        if (m_IsBusy || status.hero_status != HeroStatus.LevelUp) return;
+        if (status.hero_status != HeroStatus.LevelUp) return;
 
-        if (status.can_upgrade) LevelUp(status);
+        if (status.can_upgrade) LevelUp(status, Price.Free);
         else ExplainNoLevel(status);
     }
 
-    public void ClickFreeAdLevelUp() => Begin(async () =>
+    public void ClickFreeAdLevelUp()
     {
         var status = OfflineLogic.CheckLevelUpStatus(Selected);
-        var log = new Dictionary<string, object>
-        {
-            ["free_ad_upgrade_type"] = "hero",
-            ["hero_uid"] = Selected.m_PlayerHeroUId,
-            ["before_level"] = Selected.m_Level,
-            ["after_level"] = Selected.m_Level + 1,
-        };
-        if (status.can_free_ad_upgrade && await QLAdUtils.ShowRewardedVideoAsync("free_ad_upgrade_hero", log)) LevelUp(status);
-    });
+        if (status.can_free_ad_upgrade) LevelUp(status, Price.Ad("free_ad_upgrade_hero"));
+    }
 
     public void ClickEvolve()
     {
         var status = OfflineLogic.CheckEvolveStatus(Selected);
-        if (m_IsBusy || status.isLock || status.error_code == ErrorCode.HERO_EVOLVE_REACH_MAX) return;
+        if (status.isLock || status.error_code == ErrorCode.HERO_EVOLVE_REACH_MAX) return;
 
-        if (!status.can_evolve) ShowShardShortage(status.need_shard);
-        else if (Claiming.Accept(OfflineLogic.Evolve(status, Selected))) ShowGrowth("Evolve_Hero");
-    }
-
-    /// <summary>Runs a flow that waits, during which no other begins and the selection stays.</summary>
-    void Begin(Func<Task> flow) => RunAlone(flow).Forget("A step of the heroes' page");
-
-    async Task RunAlone(Func<Task> flow)
-    {
-        if (m_IsBusy) return;
-
-        m_IsBusy = true;
-        try
-        {
-            await flow();
-        }
-        finally
-        {
-            m_IsBusy = false;
-        }
+        if (status.can_evolve) Claiming.Start(this, () => OfflineLogic.Evolve(status, Selected), changed: () => ShowGrowth("Evolve_Hero"));
+        else ShowShardShortage(status.need_shard);
     }
 
     void UpdateUIHeroUpgradeStatus()
@@ -136,11 +108,24 @@ public sealed partial class PopupHeroes
         HeroSteps.Offer(m_BtnEvolve, "claim", status.can_evolve);
     }
 
-    void LevelUp(HeroLevelUpStatus status)
+    void LevelUp(HeroLevelUpStatus status, Price price)
     {
         var before = Selected.CalcStats();
-        if (!Claiming.Accept(OfflineLogic.LevelUp(status, Selected)) || !IsShowing()) return;
+        new Sale(() => price, _ => OfflineLogic.LevelUp(status, Selected))
+        {
+            AdDetails = new()
+            {
+                ["free_ad_upgrade_type"] = "hero",
+                ["hero_uid"] = Selected.m_PlayerHeroUId,
+                ["before_level"] = Selected.m_Level,
+                ["after_level"] = Selected.m_Level + 1,
+            },
+            Changed = () => ShowLevel(before),
+        }.Start(this);
+    }
 
+    void ShowLevel(HeroModel before)
+    {
         ShowGrowth("Upgrade_Hero");
         if (Selected.GetBonusOfLevel() is not null) PopupUpgradeHeroResult.getInstance().Show(Selected.CalcStats(), before);
     }

@@ -22,28 +22,30 @@ public sealed partial class PopupHeroes
 
     DBShopItem? ShopItem => DBHelper.GetShopItemByNameCode($"Hero_{Selected.m_NameCode}");
 
-    public void ClickUnlockHero() => Begin(async () =>
+    public void ClickUnlockHero()
     {
         var status = OfflineLogic.CheckLevelUpStatus(Selected);
         if (status.hero_status != HeroStatus.Unlock) return;
 
-        if (!status.can_upgrade) ShowShardShortage(status.shard_require);
-        else if (Claiming.Accept(OfflineLogic.UnlockHero(status, Selected))) await Welcome();
-    });
+        if (status.can_upgrade) new Sale(() => Price.Free, _ => OfflineLogic.UnlockHero(status, Selected)) { Present = Welcome }.Start(this);
+        else ShowShardShortage(status.shard_require);
+    }
 
-    public void ClickUnlockHeroByAd() => Begin(async () =>
+    public void ClickUnlockHeroByAd()
     {
-        if (Selected.m_IsUnlock || !DBHelper.CanUnlockHeroByAd() || !await SettleAds()) return;
-        if (Claiming.Accept(OfflineLogic.UnlockHeroByAd(OfflineLogic.CheckLevelUpStatus(Selected), Selected))) await Welcome();
-    });
+        if (Selected.m_IsUnlock || !DBHelper.CanUnlockHeroByAd()) return;
 
-    public void ClickUnlockHeroByIAP() => Begin(async () =>
+        new Sale(() => Price.Free, async _ => await SettleAds() ? UnlockByAd() : null) { Present = Welcome }.Start(this);
+
+        BaseResponse UnlockByAd() => OfflineLogic.UnlockHeroByAd(OfflineLogic.CheckLevelUpStatus(Selected), Selected);
+    }
+
+    public void ClickUnlockHeroByIAP()
     {
         if (ShopItem is not { } item || Selected.m_IsUnlock) return;
 
-        var sale = new Sale(() => DealOf(item), purchase => Buy(item, purchase)) { Name = Selected.GetName(), Present = _ => Welcome() };
-        await sale.Run(this);
-    });
+        new Sale(() => DealOf(item), purchase => Buy(item, purchase)) { Name = Selected.GetName(), Present = Welcome }.Start(this);
+    }
 
     static Deal DealOf(DBShopItem item) =>
         new(Price.Money(item.data.iap_id, (decimal)item.data.price)) { Left = OfflineLogic.GetPurchasesLeft(item) };
@@ -101,7 +103,7 @@ public sealed partial class PopupHeroes
         return false;
     }
 
-    async Task Welcome()
+    async Task Welcome(BaseResponse _)
     {
         if (DBHelper.GetDBPlayerHeroByNameCode(Selected.m_NameCode) is not { } hero) return;
 

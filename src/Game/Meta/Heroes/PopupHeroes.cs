@@ -129,7 +129,7 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
     void ClickHero(HeroModel hero)
     {
         bool isNews = hero.m_NameCode != Selected.m_NameCode || hero.m_IsUnlock && !HeroUtils.Fights(hero);
-        if (isNews && !m_IsBusy) OnSelectHero(hero);
+        if (isNews && !Sale.IsUnderWay(this)) OnSelectHero(hero);
     }
 
     /// <summary>Reads the selected hero anew, after he has grown or joined.</summary>
