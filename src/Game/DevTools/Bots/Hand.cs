@@ -11,6 +11,9 @@ static class Hand
     // A list that scrolls after the focus needs a moment.
     const int FramesAKey = 12;
 
+    // A way back that loses something takes no key that comes in haste.
+    const int FramesToThink = 90;
+
     // How far a way must lean to one side to need that side's arrow too.
     const float Lean = 0.38f;
 
@@ -52,7 +55,7 @@ static class Hand
         if (control.Get<Pressable>() is not { IsUsable: true } target) return Touch.OutOfReach;
         if (Clock.Frame < s_NextKey) return Touch.OnTheWay;
 
-        s_NextKey = Clock.Frame + FramesAKey;
+        s_NextKey = Clock.Frame + (target is Button { Back: true, Costs.IsNone: false } ? FramesToThink : FramesAKey);
         var (key, touch) = NextKey(target);
         if (touch == Touch.Done && !Focus.Answers(target)) return Touch.OnTheWay;
         if (key != Key.None) Controls.Tap(key);
@@ -87,7 +90,9 @@ static class Hand
 
     static (Key Key, Touch Touch) NextKey(Pressable target)
     {
-        if (Shortcut(target) is var shortcut and not Key.None) return (shortcut, Touch.Done);
+        if (Shortcut(target) is var shortcut and not Key.None)
+            return (shortcut, target is Button { Costs.IsAd: true } && !Focus.Asks(target) ? Touch.OnTheWay : Touch.Done);
+
         if (target is Button { Back: true })
         {
             // The first one only ends the writing.
