@@ -43,7 +43,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0))
             with { Variant = "Token", ClosedByGame = true, Prepare = () => DBHelper.State.skip_ads_token = 2 },
-        Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower" },
+        Of<PopupRevive>(OfferReviveInTower) with { Variant = "Tower", ClosedByGame = true },
         Of<PopupConfirmRevive>(() => PopupConfirmRevive.ShowPopups(Texts.Of("Ingame/msg_quit_level"), () => { }, () => { })),
         Of<UIGameOver>(),
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Seconds = 4 },
