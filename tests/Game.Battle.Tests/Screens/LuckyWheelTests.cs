@@ -55,6 +55,21 @@ public sealed class LuckyWheelTests : ScreenTest
         Assert.True(BattleRuns);
     }
 
+    [Theory]
+    [InlineData("m_ButtonSpin", 1f)]
+    [InlineData("m_ButtonSpin", 1.7f)]
+    [InlineData("m_ButtonSkip", 1f)]
+    public void WhoClicksOnWhereHeHasSpunOrSkippedPaysNothing(string button, float every)
+    {
+        BecomeVeteran();
+        State.skip_ads_token = 3;
+        Spin(PopupPerkType.PerkChest);
+        Seconds(1);
+        var place = Wheel.Object.FindBelow(button)!.Get<Button>()!.Rect.CanvasCenter;
+        Hammer(place, presses: 14, every);
+        Assert.Equal((3, 0), (State.skip_ads_token, State.ad_watched));
+    }
+
     [Fact]
     public void TheGoldWheelPaysItsFirstPurseAndItsCounter()
     {
