@@ -86,6 +86,18 @@ public sealed class RewardShowerTests : PointerTest
     }
 
     [Fact]
+    public void WhoClicksOnSeesTheOneThingThatHeHasPaidFor()
+    {
+        var shown = new RewardShower(new() { equipments = [new() { e_name_code = "Crossbow" }] }).ShowReward(showAllItem: false);
+        PlayUntil(() => Shows("m_Stage"));
+        float since = Clock.RealTime;
+        var place = Part<Button>(Ok).Rect.CanvasCenter;
+        for (int press = 0; press < 10 && PopupChestOpen2.IsOpen; press++) Hammer(place, presses: 1, every: 0.5f);
+        Assert.True(shown.IsCompleted);
+        Assert.InRange(Clock.RealTime - since, 1.5f, 3);
+    }
+
+    [Fact]
     public void LevelAndHeroesFollowTheThingsAndASecondRewardWaitsForThemAll()
     {
         List<string> seen = [];

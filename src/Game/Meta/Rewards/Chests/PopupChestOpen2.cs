@@ -16,6 +16,9 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
     const float ChestSinkSeconds = 0.3f, RiseFromChest = 400;
     const int MostEarlier = 5;
 
+    // Who clicks on after paying sees what he has paid for. Several things are seen one by one, and again together.
+    const float SecondsToSeeOne = 1;
+
     [Child] ChestAnimation chestAnimation = null!;
     [Child] SceneObject m_ChestMover = null!;
     [Child] SceneObject m_Beam = null!;
@@ -131,6 +134,7 @@ public sealed class PopupChestOpen2 : SingletonPopup<PopupChestOpen2>
             return;
         }
         PopOneItemAndShow();
+        if (isSingle) m_SecondsToSee = Math.Max(m_SecondsToSee, SecondsToSeeOne);
         ShowButtons(canClose: isSingle);
     }
 
