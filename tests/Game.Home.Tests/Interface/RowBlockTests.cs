@@ -116,10 +116,7 @@ public sealed class RowBlockTests : PointerTest
         ];
 
         Assert.Equal(
-            ["ready", "again", "open", "open too", "done", "done too"], QuestLine.InOrder(lines, line => line).Select(line => line.Text));
-        Assert.Equal(
-            ["ready", "open", "open too", "again", "done", "done too"],
-            QuestLine.InOrder(lines, line => line, isOld: _ => true).Select(line => line.Text));
+            ["ready", "open", "open too", "again", "done", "done too"], QuestLine.InOrder(lines, line => line).Select(line => line.Text));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
@@ -56,9 +57,46 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Theory]
+    [InlineData(PopupDailyQuest.Tab.Daily)]
+    [InlineData(PopupDailyQuest.Tab.Weekly)]
+    public void WhoClaimsRowAfterRowFindsEachWhereHeHasSeenIt(PopupDailyQuest.Tab tab)
+    {
+        var book = tab == PopupDailyQuest.Tab.Daily ? QuestBook.Daily : QuestBook.Weekly;
+        ComeHome(GameFeature.DailyMission);
+        book.Quests.ForEach(quest => book.Raise(quest.variable, quest.value));
+        PopupDailyQuest.Open(tab);
+        Seconds(1);
+        var places = PopupManager.Top!.Object.GetAllInChildren<QuestCell>().Take(4).Select(Claim).ToList();
+        foreach (var place in places)
+        {
+            Controls.Click(place);
+            Seconds(1.1f);
+        }
+        Assert.Equal(places.Count, book.Quests.Count(book.IsClaimed));
+        Assert.Equal((0, true), (State.ad_watched, PopupManager.Top is PopupDailyQuest));
+
+        static Vector2 Claim(QuestCell row) => Some(row.Object.FindBelow("m_BtnMain")?.Get<Button>()).Rect.CanvasCenter;
+    }
+
+    [Fact]
+    public void TheNextLinkOfAnAchievementComesToThePlaceOfTheLast()
+    {
+        var book = QuestBook.Achievements;
+        string variable = book.Quests[2].variable;
+        book.Raise(variable, int.MaxValue);
+        ComeHome(GameFeature.DailyMission);
+        PopupDailyQuest.Open(PopupDailyQuest.Tab.Achievement);
+        Seconds(1);
+        var place = Some(Shown("m_BtnMain")).Rect.CanvasCenter;
+        Hammer(place, presses: 2, every: 1.1f);
+        Assert.Equal(2, DBHelper.GetListGameAchievement().Count(row => row.variable == variable && book.IsClaimed(row)));
+    }
+
+    [Theory]
     [InlineData(0, 0.5f)]
     [InlineData(3, 0.6f)]
     [InlineData(3, 0.7f)]
+    [InlineData(3, 1f)]
     public void WhoHammersAtClaimWatchesNoAdAndSpendsNoTokenWhenTheLastIsTaken(int tokens, float every)
     {
         ComeHome(GameFeature.DailyMission);

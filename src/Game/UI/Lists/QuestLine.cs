@@ -50,22 +50,12 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
         };
     }
 
-    /// <summary>
-    /// On top what can be taken, its last first, and below it, the same way, what can be had again; then what is open and what is done,
-    /// as given. So the next thing to take comes to where the last one was taken.
-    /// </summary>
-    /// <param name="isOld">What was claimed before the page opened stands below what is open, for which the player comes.</param>
-    public static List<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf, Predicate<T>? isOld = null)
+    /// <summary>As a page of quests opens: what can be taken, what is open, what an ad brings again, and what is done.</summary>
+    public static IEnumerable<T> InOrder<T>(IEnumerable<T> quests, Func<T, QuestLine> lineOf) => quests.OrderBy(quest => lineOf(quest) switch
     {
-        var byRank = quests.ToLookup(RankOf);
-        return [.. byRank[0].Reverse(), .. byRank[1].Reverse(), .. byRank[2], .. byRank[3], .. byRank[4]];
-
-        int RankOf(T quest) => lineOf(quest) switch
-        {
-            { State: ClaimState.Ready } => 0,
-            { IsClaimed: false } => 2,
-            { Again: null } => 4,
-            _ => isOld?.Invoke(quest) == true ? 3 : 1,
-        };
-    }
+        { State: ClaimState.Ready } => 0,
+        { IsClaimed: false } => 1,
+        { Again: not null } => 2,
+        _ => 3,
+    });
 }

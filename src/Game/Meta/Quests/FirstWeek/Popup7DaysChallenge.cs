@@ -18,8 +18,6 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
 
     readonly SteadyRows<Challenge7DaysModel> m_Quests;
 
-    HashSet<string> m_Old = [];
-
     public Popup7DaysChallenge() => m_Quests = new(QuestsInOrder);
 
     /// <summary>The chosen day; today when it opens.</summary>
@@ -38,7 +36,6 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
     {
         base.Show();
         Challenge7DaysUtil.LoadConfigStatic();
-        m_Old = [.. Challenge7DaysUtil.Quests.Where(Challenge7DaysUtil.IsClaimed).Select(quest => quest.c_uid)];
         current_day_tab = DBHelper.GetCurrentDayChallenge();
         txtTimeRemain.Count(DBHelper.GetChallengeTimeRemainInSeconds, atZero: RemovePopup);
         m_BtnTest.SetActive(Constants.TEST_MODE);
@@ -93,10 +90,10 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         challengeQuestHolder.SetItems(m_Quests.All, (QuestCell cell, Challenge7DaysModel quest) => cell.Show(LineOf(quest)));
     }
 
-    List<Challenge7DaysModel> QuestsInOrder()
+    IEnumerable<Challenge7DaysModel> QuestsInOrder()
     {
         var today = Challenge7DaysUtil.Quests.Where(quest => quest.day == current_day_tab);
-        return QuestLine.InOrder(today.OrderByDescending(quest => (float)PointOf(quest) / quest.quest_goal), LineOf, quest => m_Old.Contains(quest.c_uid));
+        return QuestLine.InOrder(today.OrderByDescending(quest => (float)PointOf(quest) / quest.quest_goal), LineOf);
     }
 
     static int PointOf(Challenge7DaysModel quest) => DBHelper.GetChallengeQuestPoint(quest.quest_type);
@@ -122,7 +119,7 @@ public sealed class Popup7DaysChallenge : SingletonPopup<Popup7DaysChallenge>
         {
             Icon = sign.Icon,
             Go = sign.Way,
-            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimChallengeQuest(quest), GoOn),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimChallengeQuest(quest), UpdateProgress),
             Again = Challenge7DaysUtil.CanReclaim(quest) ? AgainByAd(quest) : null,
         }.Paying(quest.rewards);
     }

@@ -8,4 +8,6 @@ public sealed class GameAchievementPanel : QuestPanel
     protected override QuestBook Book => QuestBook.Achievements;
 
     protected override string Prefix => "game_achievement";
+
+    protected override QuestRow InPlaceOf(QuestRow quest) => DBHelper.GetLowestGameAchievementByVariable(quest.variable) ?? quest;
 }

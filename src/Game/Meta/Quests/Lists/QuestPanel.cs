@@ -11,9 +11,7 @@ public abstract class QuestPanel : Component
 
     readonly SteadyRows<QuestRow> m_Quests;
 
-    List<QuestRow> m_Old = [];
-
-    protected QuestPanel() => m_Quests = new(() => QuestLine.InOrder(Book.Quests, LineOf, m_Old.Contains));
+    protected QuestPanel() => m_Quests = new(() => QuestLine.InOrder(Book.Quests, LineOf));
 
     protected abstract QuestBook Book { get; }
 
@@ -23,16 +21,18 @@ public abstract class QuestPanel : Component
     protected PopupDailyQuest popupDaily => field ??= Object.GetInParent<PopupDailyQuest>()!;
 
     public virtual void UpdateUI() =>
-        questsHolder.SetItems(m_Quests.All, (QuestCell cell, QuestRow quest) => cell.Show(LineOf(quest)));
+        questsHolder.SetItems(m_Quests.All.ConvertAll(InPlaceOf), (QuestCell cell, QuestRow quest) => cell.Show(LineOf(quest)));
 
     /// <summary>Brings on top what can be claimed.</summary>
     public void Open()
     {
-        m_Old = Book.Quests.FindAll(Book.IsClaimed);
         m_Quests.Renew();
         UpdateUI();
         questsHolder.ScrollTo(0);
     }
+
+    /// <summary>What stands by now where that quest stood when the tab opened.</summary>
+    protected virtual QuestRow InPlaceOf(QuestRow quest) => quest;
 
     QuestLine LineOf(QuestRow quest)
     {
@@ -42,16 +42,10 @@ public abstract class QuestPanel : Component
         {
             Icon = sign.Icon,
             Go = sign.Way,
-            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimQuest(Book, quest), GoOn),
+            Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimQuest(Book, quest), popupDaily.UpdateUI),
             Again = Book.CanReclaim(quest)
                 ? new Sale(() => Price.Ad($"{Prefix}_reclaim_ad"), _ => OfflineLogic.ReClaimQuest(Book, quest)) { Changed = popupDaily.UpdateUI }
                 : null,
         }.Paying(quest.rewards);
-    }
-
-    void GoOn()
-    {
-        m_Quests.Renew();
-        popupDaily.UpdateUI();
     }
 }
