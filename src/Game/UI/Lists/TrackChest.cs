@@ -32,6 +32,7 @@ public class TrackChest : Component
         m_Badge.SetCalling(state == ClaimState.Ready);
         if (goal.Words is { } words) m_Goal.SetTerm(words, goal.Points);
         else m_Goal.Text = AbbrevationUtils.AbbreviateNumber(goal.Points);
+        m_BtnChest.ComesFirst = state == ClaimState.Ready;
         m_BtnChest.Tells = state != ClaimState.Ready;
         m_BtnChest.Click = state == ClaimState.Ready
             ? goal.Claim
