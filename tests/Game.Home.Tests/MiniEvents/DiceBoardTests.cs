@@ -64,6 +64,31 @@ public sealed class DiceBoardTests : HomeTest
     }
 
     [Fact]
+    public void ByKeysTheWayFromTheLastQuestLeadsToTheGameAndNotToTheOffers()
+    {
+        var book = MiniEventQuestBook.Of(MiniEventType.Monopoly);
+        GoHome();
+        TurnOffersAway();
+        var done = book.Today("hard").GetRange(1, 3);
+        done.ForEach(quest => book.Progress.SetDailyQuest(quest.questId, quest.value));
+        PopupMonopoly.Open().ClickMissions();
+        Seconds(1);
+        Tap(Key.Down);
+        PlayUntil(() =>
+        {
+            Tap(Key.Enter);
+            Seconds(1.5f);
+            return done.TrueForAll(quest => book.Progress.IsDailyQuestClaimed(quest.questId));
+        }, 20);
+        Assert.Equal("btnGame", Focus.Selected?.Object.Name);
+
+        // Nor do they call when the dice have run out.
+        Dice.mini_event_monopoly_token = 0;
+        Hammer(presses: 1, every: 2);
+        Assert.Equal("btnMissions", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
     public void ARollEndsAlsoWhereOnlyJackpotsAreInReach()
     {
         DBHelper.ReplaceItems<DBMiniEventMonopolySpin>(

@@ -126,6 +126,31 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
+    public void ByKeysTheLastClaimLeadsToTheChestsThatWaitAndSoDoTheArrows()
+    {
+        ComeHome(GameFeature.DailyMission);
+        var book = QuestBook.Daily;
+        foreach (var quest in book.Quests.DistinctBy(quest => quest.variable).Take(4)) book.Raise(quest.variable, quest.value);
+        Tap(Key.Down);
+        PopupDailyQuest.Open(PopupDailyQuest.Tab.Daily);
+        PlayUntil(() =>
+        {
+            Seconds(1.5f);
+            if (Focus.Selected?.Object.Name == "m_BtnMain") Controls.Tap(Key.Enter);
+            return !book.Quests.Exists(book.CanClaim);
+        }, 20);
+        Seconds(1);
+        Assert.Equal("m_BtnChest", Focus.Selected?.Object.Name);
+
+        foreach (var (from, way) in (List<(string, Key)>)[("tabDaily", Key.Down), ("m_BtnSale", Key.Up)])
+        {
+            Focus.Selected = PopupManager.Top!.Object.GetAllInChildren<Pressable>().Find(control => control.Object.Name == from);
+            Tap(way);
+            Assert.Equal("m_BtnChest", Focus.Selected?.Object.Name);
+        }
+    }
+
+    [Fact]
     public void AfterTheLastClaimByKeysEnterStartsNothing()
     {
         ComeHome(GameFeature.DailyMission);
