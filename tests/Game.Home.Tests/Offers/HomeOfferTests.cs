@@ -1,3 +1,4 @@
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
@@ -280,12 +281,30 @@ public sealed class HomeOfferTests : OfferTest
         Clear(2);
         Seconds(1);
         Assert.Equal((0, false), (OfflineLogic.ClaimTimeTrial(trial).success, Shows("btnClaim")));
+        Assert.Contains("0/1", Words(popup.Object));
         long rubies = Data.ruby;
         Click("btnReset");
         Click("btnClaim");
         KillAndStart();
         Assert.Equal((0, rubies + 60), (OfflineLogic.ClaimTimeTrial(trial).success, Data.ruby));
         Assert.False(PopupTimeTrial.TriggerPopup(Data));
+    }
+
+    [Fact]
+    public void ARaceThatWasWonInTimeWaitsForAPlayerWhoLooksLate()
+    {
+        Opened<PopupTimeTrial>().Hide();
+        var trial = Some(TimeTrialUtils.GetCurrentTimeTrial());
+        while (!TimeTrialUtils.IsComplete(trial))
+            OfflineLogic.FinishWorld(isWin: true, new RoomModel { m_WorldID = UserData.GetBestWorld() }, 180, offerData: null);
+        Pass(3 * 24 * 60);
+        Assert.Equal(1, Some(HomeDoors.Of(GameFeature.TimeTrial)).CountWaiting());
+
+        long rubies = Data.ruby;
+        Assert.Contains("1/1", Words(Opened<PopupTimeTrial>().Object));
+        Click("btnClaim");
+        TakeReward();
+        Assert.Equal(rubies + 60, Data.ruby);
     }
 
     [Theory]

@@ -8,11 +8,11 @@ namespace Gildrun.Rules;
 // The race against the clock.
 public static partial class OfflineLogic
 {
-    /// <summary>Pays a trial whose chapter is cleared, once, while its clock runs.</summary>
+    /// <summary>Pays a trial whose chapter is cleared, once: in time, or while its clock runs again.</summary>
     public static BaseRewardResponse ClaimTimeTrial(DBTimeTrial trial) => Operation(gameData =>
     {
         if (TimeTrialUtils.CheckMissionStatus(gameData, trial.name_code).isClaim) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
-        if (!TimeTrialUtils.IsComplete(trial) || TimeTrialUtils.GetSecondsLeft(trial) <= 0) return OfferIsOver();
+        if (!TimeTrialUtils.IsWon(trial)) return OfferIsOver();
 
         var record = TimeTrialUtils.RecordOf(trial);
         record.isDone = true;

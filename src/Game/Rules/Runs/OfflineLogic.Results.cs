@@ -27,6 +27,7 @@ public static partial class OfflineLogic
             if (DBHelper.GetWorldByIndex(world)?.type != "story") return answer;
 
             UserData.SetWorldLevelComplete(world, SecondsOnRecord(mission.m_TimeMode, timeSurvived, isWin), isWin);
+            TimeTrialUtils.NoteWin();
             UserData.SetPlayStoryModeCount();
             return answer;
         });

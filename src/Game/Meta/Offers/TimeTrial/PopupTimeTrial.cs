@@ -40,10 +40,7 @@ public sealed class PopupTimeTrial : SingletonPopup<PopupTimeTrial>
 
         base.Show();
         m_Trial = trial;
-        int cleared = TimeTrialUtils.IsComplete(trial) ? 1 : 0;
         txtMission.Term = $"TimeTrial/{trial.quest_mission}{trial.chapter_clear}";
-        m_Progress.Value = cleared;
-        txtProgress.Text = $"{cleared}/1";
         gachaBoxItem.ShowGachaBox(trial.reward_namecode);
         Run(ITick());
 
@@ -73,7 +70,7 @@ public sealed class PopupTimeTrial : SingletonPopup<PopupTimeTrial>
     {
         double left = TimeTrialUtils.GetSecondsLeft(m_Trial);
         ShowTime(TimeSpan.FromSeconds(left));
-        ShowButtons(isRunning: left > 0);
+        ShowState(isRunning: left > 0);
     }
 
     void ShowTime(TimeSpan left)
@@ -86,16 +83,18 @@ public sealed class PopupTimeTrial : SingletonPopup<PopupTimeTrial>
         }
     }
 
-    void ShowButtons(bool isRunning)
+    void ShowState(bool isRunning)
     {
         var record = TimeTrialUtils.RecordOf(m_Trial);
-        bool isComplete = isRunning && TimeTrialUtils.IsComplete(m_Trial);
-        bool isOpen = !record.isClaim;
-        record.isDone |= isComplete;
-        btnClaim.SetActive(isOpen && isComplete);
-        btnClaimUndone.SetActive(isOpen && isRunning && !isComplete);
+        bool isWon = TimeTrialUtils.IsWon(m_Trial);
+        bool isOpen = !isWon && !record.isClaim;
+        record.isDone |= isWon;
+        m_Progress.Value = isOpen ? 0 : 1;
+        txtProgress.Text = isOpen ? "0/1" : "1/1";
+        btnClaim.SetActive(isWon);
+        btnClaimUndone.SetActive(isOpen && isRunning);
         btnReset.SetActive(isOpen && !isRunning);
-        btnClaimed.SetActive(!isOpen);
-        txtDesc.Term = isOpen && !isRunning ? "TimeTrial/time_trial_missed" : "TimeTrial/time_trial_desc";
+        btnClaimed.SetActive(record.isClaim);
+        txtDesc.Term = isWon ? "TimeTrial/time_trial_won" : isOpen && !isRunning ? "TimeTrial/time_trial_missed" : "TimeTrial/time_trial_desc";
     }
 }

@@ -32,8 +32,15 @@ public static class TimeTrialUtils
     /// <summary>Whether the player has looked at it.</summary>
     public static bool IsMet(DBTimeTrial trial) => Records.ContainsKey(trial.name_code);
 
-    /// <summary>Whether its prize can be claimed now.</summary>
-    public static bool IsWon(DBTimeTrial trial) => IsUnpaid(trial) && GetSecondsLeft(trial) > 0;
+    /// <summary>Whether its prize can be claimed now: the clock runs, or the chapter was cleared before it stopped.</summary>
+    public static bool IsWon(DBTimeTrial trial) =>
+        IsUnpaid(trial) && (GetSecondsLeft(trial) > 0 || Records.GetValueOrDefault(trial.name_code) is { isDone: true });
+
+    /// <summary>After a chapter: the prize of a race that it has won waits, however late the player looks. The caller saves.</summary>
+    public static void NoteWin()
+    {
+        if (GetListTTCanShow().FindLast(IsMet) is { } trial && IsWon(trial)) RecordOf(trial).isDone = true;
+    }
 
     /// <summary>0 before the clock has started, and after it has run out.</summary>
     public static double GetSecondsLeft(DBTimeTrial trial) => DBHelper.GetOfferStartTime(isFuse: false, Key) is { } start
