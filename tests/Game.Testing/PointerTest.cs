@@ -28,7 +28,7 @@ public abstract class PointerTest : GuestTest
     /// <summary>What has just come under the pointer is looked at before it is pressed.</summary>
     protected static void ClickWhenSeen(Component control)
     {
-        const int FramesToSee = 75;
+        const int FramesToSee = 90;
         for (int frames = 0; !Controls.Click(control); frames++)
         {
             Assert.True(frames < FramesToSee, $"{control.Object.Name} cannot be clicked");

@@ -8,12 +8,13 @@ public class AimTests : CanvasTest
     [InlineData("", 0.1f, 0.4f, 0.7f)]
     [InlineData("", 0.6f, 0.6f, 1.2f)]
     [InlineData("", 0.7f, 0.7f, 0.7f)]
-    [InlineData("costs='ruby 5'", 0.95f, 1.9f, 1.9f)]
-    [InlineData("costs='ad'", 0.95f, null, 1.9f)]
-    [InlineData("costs='ad' endsSoon='true'", 0.95f, 1.9f, 1.9f)]
-    [InlineData("look='leave'", 0.95f, 1.9f, 1.9f)]
+    [InlineData("costs='ruby 5'", 1.1f, 1.1f, null)]
+    [InlineData("costs='ruby 5'", 1.4f, 1.4f, 1.4f)]
+    [InlineData("costs='ad'", 1.4f, null, 1.4f)]
+    [InlineData("costs='ad' endsSoon='true'", 0.95f, 1.9f, null)]
+    [InlineData("look='leave'", 0.95f, 1.9f, null)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]
-    public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedByKeys, float usedByPointer)
+    public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedByKeys, float? usedByPointer)
     {
         foreach (bool byKeys in (bool[])[false, true])
         {
@@ -38,9 +39,10 @@ public class AimTests : CanvasTest
             if ((byKeys ? usedByKeys : usedByPointer) is { } seconds) Assert.Equal(seconds, Clock.RealTime - began, 0.11f);
             else
             {
-                // For an ad, an arrow has to lead there.
+                // For an ad, an arrow has to lead there, and the pointer has to come back.
                 Assert.Equal(["Take"], Used);
-                Controls.Tap(Key.Down);
+                if (byKeys) Controls.Tap(Key.Down);
+                else Controls.MovePointer(new Vector2(300, 500));
                 Frames();
                 Press();
             }

@@ -5,13 +5,11 @@ namespace Gildrun.Engine;
 /// been seen yet, and answers no press that was meant for what stood there.
 /// </summary>
 /// <param name="secondsOfDouble">So soon after a press, the next one is a part of it, and means nothing that has come to light meanwhile.</param>
-sealed class Aim(float secondsOfDouble = 0)
+/// <param name="secondsOfPause">Who presses on faster than that, through rewards and pages, does not read what a button has become.</param>
+sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
 {
     // Nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
-
-    // Who presses his way through rewards and pages, up to three times in two seconds, does not read what a button has become.
-    const float SecondsOfPause = 0.9f;
 
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
     bool m_IsLed, m_WentBack;
@@ -61,7 +59,12 @@ sealed class Aim(float secondsOfDouble = 0)
         Meet(null, float.MinValue);
     }
 
-    bool IsRead(float since) => Clock.RealTime >= MathF.Max(since + SecondsToRead, m_RefusedAt + SecondsOfPause);
+    bool IsRead(float since)
+    {
+        // Also the press that brought it was one of them.
+        float last = since >= m_PressedAt ? MathF.Max(m_PressedAt, m_RefusedAt) : m_RefusedAt;
+        return Clock.RealTime >= MathF.Max(since + SecondsToRead, last + secondsOfPause);
+    }
 
     bool IsSeen(Button? button, float since)
     {

@@ -12,12 +12,15 @@ public static class Pointing
     /// </summary>
     public const float SecondsOfDouble = 0.65f;
 
+    // Some click on about once a second until they are through.
+    const float SecondsOfPause = 1.3f;
+
     // A hasty click moves a little, too, but a hand that steers moves further.
     const float StrokeDistance = 30;
 
     const float LookAgainAfter = 0.1f;
 
-    static readonly Aim s_Aim = new(SecondsOfDouble);
+    static readonly Aim s_Aim = new(SecondsOfDouble, SecondsOfPause);
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
     static Vector2 s_AimedFrom;
