@@ -67,7 +67,6 @@ public sealed class ArenaScreenTests : ArenaTest
         Seconds(2);
         Data.ruby = 0;
         Press("m_BtnRefreshRuby");
-        Assert.False(Toast.IsOpen);
         Press(PopupBuyRuby.getInstance().Object.GetInChildren<ItemHowToGet>()?.Object.GetInChildren<Button>());
         Assert.Equal(SceneHome.HomeSubScreen.Challenge, Hub.m_CurHomeSubScreen);
 
@@ -168,10 +167,13 @@ public sealed class ArenaScreenTests : ArenaTest
         Assert.Equal(30, Data.ruby);
         Assert.NotEqual(before, Rivals);
 
-        // Too few: no request, and the way to more.
+        // Too few: no request, and the way to more, which no toast covers.
         Data.ruby = 10;
         Press("m_BtnRefreshRuby");
-        Assert.IsNotType<PopupArenaMatching>(PopupManager.Top);
+        Seconds(0.5f);
+        var toast = Toast.getInstance().Object.FindBelow("mainTextHolder")!.Get<Rect>()!.CanvasArea;
+        var words = Assert.IsType<PopupBuyRuby>(PopupManager.Top).Object.GetAllInChildren<Label>();
+        Assert.DoesNotContain(words, label => label.Rect.CanvasArea.Overlaps(toast));
         Assert.Equal(10, Data.ruby);
     }
 

@@ -15,6 +15,8 @@ public sealed class Toast : SingletonPopup<Toast>
     [Child] Group mainTextHolder = null!;
     [Child] Label txt = null!;
 
+    Canvas? m_Dialog;
+
     public string Text => txt.Text;
 
     public static void Show(string text, float seconds = UsualSeconds) => getInstance().showToast(text, seconds);
@@ -32,7 +34,8 @@ public sealed class Toast : SingletonPopup<Toast>
 
         var holder = mainTextHolder.Object;
         Tween.KillAll(holder);
-        holder.LocalPosition = FindPlace();
+        m_Dialog = Canvas.TopDialog;
+        holder.LocalPosition = PlaceIn(m_Dialog?.Object ?? Scenes.Root) ?? s_UsualPlace;
         holder.LocalScale = new Vector2(FirstScale);
         mainTextHolder.Opacity = 0;
         Tween.Sequence(holder)
@@ -46,9 +49,18 @@ public sealed class Toast : SingletonPopup<Toast>
 
     public void forceHideToast() => RemovePopup();
 
+    // What it says may open a dialog, which it is not to hide.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (ReferenceEquals(m_Dialog, Canvas.TopDialog)) return;
+
+        m_Dialog = Canvas.TopDialog;
+        if (PlaceIn(m_Dialog?.Object) is { } place) mainTextHolder.Object.LocalPosition = place;
+    }
+
     /// <summary>The top dialog, or else the scene, can name the place where it covers the least.</summary>
-    static Vector2 FindPlace() =>
-        (Canvas.TopDialog?.Object ?? Scenes.Root)?.FindBelow("ToastPlace")?.Get<Rect>() is { } place ? place.CanvasCenter : s_UsualPlace;
+    static Vector2? PlaceIn(SceneObject? screen) => screen?.FindBelow("ToastPlace")?.Get<Rect>()?.CanvasCenter;
 
     static void ShowError(string nameCode) => Show(GetLocalizeShort(nameCode, LanguageCategory.ErrorCode), ErrorSeconds);
 }

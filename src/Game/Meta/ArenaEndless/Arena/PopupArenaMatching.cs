@@ -52,8 +52,9 @@ public sealed class PopupArenaMatching : SingletonPopup<PopupArenaMatching>
 
     public void DoRefreshOpponentRuby()
     {
-        var price = RerollPrice;
-        new Sale(() => RerollPrice, async _ => await GetRandomListOpponentsRuby(price))
+        Deal deal = RerollPrice;
+        if (deal.Missing > 0) Toast.Show(Texts.Of("Arena/refresh_not_enough_ruby"), LongToast);
+        new Sale(() => RerollPrice, async _ => await GetRandomListOpponentsRuby(deal.Price))
         {
             Name = "Arena/new_rivals",
         }.Start(this);

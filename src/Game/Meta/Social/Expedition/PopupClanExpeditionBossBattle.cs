@@ -14,6 +14,7 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupClanExpeditionBossBattle()
     : ExpeditionBattlePopup<PopupClanExpeditionBossBattle>(ClanBattleRewardType.BossBattle, chestsShown: 5)
 {
+    const float LongToastSeconds = 3;
 
     [Child] Label m_DifficultyText = null!;
     [Child] Label m_StageText = null!;
@@ -88,6 +89,7 @@ public sealed class PopupClanExpeditionBossBattle()
         }
         if (DBHelper.CurrentGameData.ruby < price)
         {
+            Toast.Show(Texts.Of("Clan/clan_challenge_not_enough_ruby"), LongToastSeconds);
             Shortage.Show(Price.Ruby(price));
             return;
         }

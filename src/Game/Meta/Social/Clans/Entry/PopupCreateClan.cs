@@ -10,6 +10,7 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
 {
     const int UsualPrice = 500;
+    const float ToastSeconds = 3;
 
     [Child] TextField m_ClanName = null!;
     [Child] TextField m_ClanDesc = null!;
@@ -72,7 +73,10 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
 
     async Task DoCreateClan()
     {
-        if (await IsOnline()) await ClanNaming.Of("Clan/create_clan_title", m_ClanName.Text, Cost, DoAPICreateClan).Run(this);
+        if (!await IsOnline()) return;
+
+        if (DBHelper.CurrentGameData.ruby < m_CreateClanPrice) Toast.Show(Texts.Of("Clan/create_clan_not_enough_ruby"), ToastSeconds);
+        await ClanNaming.Of("Clan/create_clan_title", m_ClanName.Text, Cost, DoAPICreateClan).Run(this);
     }
 
     async Task<BaseResponse?> DoAPICreateClan()

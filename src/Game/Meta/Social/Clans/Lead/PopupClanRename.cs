@@ -9,6 +9,7 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
 {
     const int UsualPrice = 2000;
+    const float ToastSeconds = 3;
 
     [Child] Label m_CharacterLeft = null!;
     [Child] TextField m_InputName = null!;
@@ -47,7 +48,10 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
 
     async Task DoUpdateClanName()
     {
-        if (await IsOnline()) await ClanNaming.Of("Clan/rename_clan_title", m_InputName.Text, Cost, Rename).Run(this);
+        if (!await IsOnline()) return;
+
+        if (DBHelper.CurrentGameData.ruby < m_RenameClanPrice) Toast.Show(Texts.Of("Clan/rename_clan_not_enough_ruby"), ToastSeconds);
+        await ClanNaming.Of("Clan/rename_clan_title", m_InputName.Text, Cost, Rename).Run(this);
     }
 
     async Task<BaseResponse?> Rename()
