@@ -60,7 +60,7 @@ public sealed class RowBlockTests : PointerTest
         for (int press = 0; press < 5; press++) Press(0.5f);
         Assert.Equal(["claim"], m_Done);
 
-        Seconds(0.5f);
+        Seconds(0.9f);
         Press(0);
         Assert.Equal(["claim", "go"], m_Done);
 
