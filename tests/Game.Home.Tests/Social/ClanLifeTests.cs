@@ -13,6 +13,17 @@ namespace Gildrun.Tests;
 public sealed class ClanLifeTests : ClanTest
 {
     [Fact]
+    public void WhoLeavesTheClansHomeStandsBeforeItsDoor()
+    {
+        Begin();
+        Join();
+        VisitClan();
+        Escape();
+        PlayUntil(() => SceneHome.instance is not null && !Scenes.IsChanging, 20);
+        Assert.Equal("btnClanMode", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
     public void AClanLivesFromItsFoundingToItsEndByTheButtons()
     {
         Begin();

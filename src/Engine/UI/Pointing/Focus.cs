@@ -229,7 +229,7 @@ public static partial class Focus
 
     static void Mark(Pressable next, bool isNewHere)
     {
-        if (IsShown && isNewHere && Selected is { } left && left != s_Suggested) s_Places.Push(left);
+        if ((IsShown || s_PlaysByKeys) && isNewHere && Selected is { } left && left != s_Suggested) s_Places.Push(left);
         Selected = s_Last = next;
         next.MarkedAt = Clock.RealTime;
         s_Suggested = null;

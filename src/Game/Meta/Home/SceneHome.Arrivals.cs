@@ -31,6 +31,9 @@ public sealed partial class SceneHome
 
     void OpenTarget()
     {
+        // By keys, too, he comes back to the door that he went through.
+        if (FROM_SCENE == "guild") Focus.Selected = DoorOf(Clan)?.Get<Button>();
+
         switch (TO_TAB)
         {
             case "guild_to_shop_gold": GoFromScene(() => CheckShowShop(ShopCategory.Gold)); break;
