@@ -16,7 +16,7 @@ public static partial class Focus
     // Who steers by keys may still choose by mouse, and a mark would look like advice to him.
     static bool s_ChoosesByPointer;
 
-    // Whether he has left the last page by what led on, and not by the back key.
+    // Whether he has left the last page by what led on, and not by the back key or an arrow.
     static bool s_GoesOn;
 
     /// <summary>The control that was last pressed or chosen by keys.</summary>
@@ -208,6 +208,7 @@ public static partial class Focus
 
     static void Move(Vector2 way)
     {
+        s_GoesOn = false;
         var from = Marked();
         if (from is Slider slider && way.X != 0)
         {
