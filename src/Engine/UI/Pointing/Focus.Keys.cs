@@ -16,8 +16,6 @@ public static partial class Focus
 
     static readonly Key[] s_Letters = [Key.W, Key.A, Key.S, Key.D];
 
-    static readonly Aim s_Called = new();
-
     static Canvas? s_Dialog;
     static float s_DialogCame = float.MinValue, s_LastSteered = float.MinValue, s_PlayedAt = float.MinValue;
 
@@ -51,15 +49,17 @@ public static partial class Focus
 
     // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there or shows only a
     // tip, arrows alone lead, unless he has looked for long at an offer that has nothing else.
-    static bool KeyLeadsTo(Pressable control) => !IsTipForLater(control) && LetterLeadsTo(control);
+    static bool KeyLeadsTo(Pressable control)
+    {
+        if (s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck)) return true;
 
-    static bool LetterLeadsTo(Pressable control) => control is not (Button { ComesLast: true } or Button { Takes: true } or Button { Tells: true })
-        || !Stick.IsOnField || s_Dialog is null || !Array.Exists(s_Letters, Controls.Struck)
-        || (!IsShown && Clock.RealTime >= s_DialogCame + MostSecondsToNotice);
+        // He also goes on with them when it has ended, and the next page shows its prizes.
+        bool tells = control is Button { Tells: true };
+        if (tells && Clock.RealTime < s_PlayedAt + SecondsAfterGame) return false;
 
-    // He also goes on with them when it has ended, and the next page shows its prizes.
-    static bool IsTipForLater(Pressable control) => control is Button { Tells: true } && s_Dialog is not null
-        && Clock.RealTime < s_PlayedAt + SecondsAfterGame && Array.Exists(s_Letters, Controls.Struck);
+        bool isForArrows = Stick.IsOnField && (tells || control is Button { ComesLast: true } or Button { Takes: true });
+        return !isForArrows || (!IsShown && Clock.RealTime >= s_DialogCame + MostSecondsToNotice);
+    }
 
     // Such a key stands beside those that steer, and one slip of the hand is no answer.
     static bool IsAgreed(Pressable called)
@@ -100,8 +100,11 @@ public static partial class Focus
     // A letter stands for its control alone, but Enter goes to whatever there is.
     static bool IsMeant(Pressable called)
     {
-        s_Called.Meet(called.Object, LastChange);
-        return !called.Keys.Contains(Key.Enter) || s_Called.IsReady;
+        if (!called.Keys.Contains(Key.Enter)) return true;
+
+        var aim = new Aim();
+        aim.Meet(called.Object, LastChange);
+        return aim.IsReady;
     }
 
     static bool Steps(params ReadOnlySpan<Key> keys)

@@ -114,17 +114,16 @@ public static partial class Focus
     // Whoever has pressed his way out of what it told goes on, and does not open it again for ever.
     static bool IsDone(Pressable place) => place is Button { Main: true, IsGrey: true } || (s_GoesOn && place is Button { Tells: true });
 
-    // Tabs within a page are written after those that lead to it, and their keys come first.
     static Pressable? Called()
     {
         if (!s_Found.Exists(IsCalled)) return null;
 
-        var called = s_Found.FindAll(IsCalled);
-        if (!called.Exists(IsOpen) && !IsConfirmed && LeaveBubble()) called.RemoveAll(static control => !control.IsUsable);
-        return called.FindLast(IsOpen);
+        return FindOpen() ?? (!IsConfirmed && LeaveBubble() ? FindOpen() : null);
 
         static bool IsCalled(Pressable control) => control.Keys.Any(Controls.Pressed);
-        static bool IsOpen(Pressable control) => Canvas.Reaches(control.Rect);
+
+        // Tabs within a page are written after those that lead to it, and their keys come first.
+        static Pressable? FindOpen() => s_Found.FindLast(static control => IsCalled(control) && Canvas.Reaches(control.Rect));
     }
 
     static bool LeaveBubble()
