@@ -33,7 +33,7 @@ public static class Pointing
     /// <summary>Whether a click on an object would count now: not while it has only just come under a pointer that rests.</summary>
     internal static bool Answers(SceneObject target)
     {
-        AimAt(PressTarget(Canvas.TopAt(Controls.Pointer)), Controls.Pointer);
+        AimAt(Controls.Pointer);
         return !ReferenceEquals(s_Aim.Target, PressTarget(target)) || s_Aim.IsReady;
     }
 
@@ -69,15 +69,13 @@ public static class Pointing
         // Things also move under a pointer that rests.
         if (Controls.PointerDelta == Vector2.Zero && Clock.RealTime < s_LookedAt + LookAgainAfter) return;
         s_LookedAt = Clock.RealTime;
-        Hovered = s_Dragged is null ? PressTarget(Canvas.TopAt(Controls.Pointer)) : null;
-        if (s_Dragged is null) AimAt(Hovered, Controls.Pointer);
+        Hovered = s_Dragged is null ? AimAt(Controls.Pointer) : null;
     }
 
     static void Begin()
     {
         s_Hit = Canvas.TopAt(Controls.PressPoint);
-        s_Pressed = PressTarget(s_Hit);
-        AimAt(s_Pressed, Controls.PressPoint);
+        s_Pressed = AimAt(Controls.PressPoint);
         s_IsMeant = s_Aim.Press();
         TextField.EndEditingUnless(s_Pressed);
         Tell<IPressHandler>(s_Pressed, static handler => handler.OnPointerDown());
@@ -100,8 +98,7 @@ public static class Pointing
     {
         var pressed = s_Pressed;
         var dragged = s_Dragged;
-        var released = PressTarget(Canvas.TopAt(Controls.Pointer));
-        AimAt(released, Controls.Pointer);
+        var released = AimAt(Controls.Pointer);
         bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !IsStroke();
         s_Hit = s_Dragged = null;
         LetGo();
@@ -115,16 +112,17 @@ public static class Pointing
 
     // What the old place would hit as well has come to the pointer, and not the pointer to it. A list that is being scrolled brings
     // what the player looks for.
-    static void AimAt(SceneObject? target, Vector2 point)
+    static SceneObject? AimAt(Vector2 point)
     {
+        var target = PressTarget(Canvas.TopAt(point));
         bool isScrolled = target?.GetInParent<ScrollView>() is { IsEasing: true };
         if (isScrolled || !ReferenceEquals(target, s_Aim.Target))
         {
-            bool isLed = isScrolled || point != s_AimedFrom && !ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)));
-            if (isLed) s_Aim.Lead(target);
+            if (isScrolled || !ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)))) s_Aim.Lead(target);
             else s_Aim.Meet(target, Clock.RealTime);
         }
         s_AimedFrom = point;
+        return target;
     }
 
     static void LetGo()
