@@ -73,6 +73,9 @@ public class AimTests : CanvasTest
         var button = Named<Button>("Reroll");
         button.Costs = Toll.Parse(before);
         button.Click += () => button.Costs = Toll.Parse(after);
+        Controls.MovePointer(new Vector2(300, 300));
+        Frames();
+        Controls.MovePointer(Vector2.Zero);
         Seconds(2);
         Controls.Click(Vector2.Zero);
         Seconds(0.5f);
@@ -87,6 +90,22 @@ public class AimTests : CanvasTest
         Controls.Click(Vector2.Zero);
         Frames();
         Assert.Equal(2, Used.Count);
+    }
+
+    [Fact]
+    public void AWayOnThatTakesTheMarkOverIsNotPaidUnread()
+    {
+        Listen(Open("""<Button name="Free" size="100"/><Button name="Start" size="100" y="-200" main="true" costs="ruby 5" interactable="false"/>"""));
+        Tap(Key.Enter);
+        Seconds(5);
+        Named<Button>("Start").Interactable = true;
+        Seconds(0.5f);
+        Assert.Equal("Start", Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+        Assert.Empty(Used);
+        Seconds(1);
+        Tap(Key.Enter);
+        Assert.Equal(["Start"], Used);
     }
 
     [Fact]
