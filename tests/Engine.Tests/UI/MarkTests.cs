@@ -320,6 +320,35 @@ public class MarkTests : CanvasTest
         Assert.Equal((1, false), (left, bubble.Active));
     }
 
+    [Fact]
+    public void WhoPressesOnThroughABubbleStillComesBackToTheDoorThatHeWentThrough()
+    {
+        Open("""<Button name="First" size="100" y="400"/><Button name="Door" size="100"/>""");
+        Tap(Key.Down, Key.Down, Key.Enter);
+        var page = Open("""
+            <Image anchor="View" blocks="true"/><Button name="Prize" size="100" y="200" tells="true"/><Button name="On" size="100" main="true"/>
+            """, """role="Dialog" """);
+        Named<Button>("On").Click += page.Destroy;
+        var bubble = Open("""
+            <Button name="Ground" anchor="View" back="true" focusable="false"/><Button name="Listed" size="100" y="300" tells="true"/>
+            """, """role="Bubble" """);
+        var words = Open("", """role="Tip" """);
+        bubble.Hide();
+        words.Hide();
+        words.Get<Canvas>()!.OnBack = words.Hide;
+        Named<Button>("Ground").Click += bubble.Hide;
+        Named<Button>("Listed").Click += words.Show;
+        Named<Button>("Prize").Click += bubble.Show;
+        Seconds(1);
+        Tap(Key.Up);
+        for (int press = 0; press < 5 && !page.IsDestroyed; press++)
+        {
+            Tap(Key.Enter);
+            Seconds(1);
+        }
+        Assert.Equal((true, "Door"), (page.IsDestroyed, Focus.Selected?.Object.Name));
+    }
+
     [Theory]
     [InlineData(Key.Enter, "Claim")]
     [InlineData(Key.Escape, "Week")]

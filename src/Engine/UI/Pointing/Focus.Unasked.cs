@@ -61,9 +61,7 @@ public static partial class Focus
     static void LeadOnFrom(Pressable told)
     {
         s_UsedAt = Clock.RealTime;
-        if (LeaveBubble()) told = Selected ?? told;
-        s_Last = told;
-        Selected = null;
+        if (!LeaveBubble()) Selected = null;
         MarkFirst();
         Selected ??= told;
     }
