@@ -321,6 +321,22 @@ public class MarkTests : CanvasTest
     }
 
     [Fact]
+    public void WhatComesToWaitForThePlayerTakesTheMarkOverWhereverItStands()
+    {
+        string rows = string.Concat(Enumerable.Range(0, 12).Select(row => $"""<Button name="Row{row}" size="100" look="off"/>"""));
+        Open($"""<Button name="Gift" size="100" x="250"/><ScrollView size="300 500"><Column gap="10">{rows}</Column></ScrollView>""");
+        Named<Button>("Row11").ComesFirst = true;
+        Tap(Key.Enter);
+        Assert.Equal("Row11", Focus.Selected?.Object.Name);
+
+        Named<Button>("Row11").ComesFirst = false;
+        Named<Button>("Gift").ComesFirst = true;
+        Seconds(1);
+        Assert.Equal("Gift", Focus.Selected?.Object.Name);
+        ExpectError("There is no Picture");
+    }
+
+    [Fact]
     public void WhoPressesOnThroughABubbleStillComesBackToTheDoorThatHeWentThrough()
     {
         Open("""<Button name="First" size="100" y="400"/><Button name="Door" size="100"/>""");

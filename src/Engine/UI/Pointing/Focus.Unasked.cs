@@ -84,10 +84,10 @@ public static partial class Focus
     // While a screen arrives, and where its list fills late, the mark may stand on something that is no place to begin.
     static Pressable? Wanted(Pressable instead)
     {
-        if (instead is Button { ComesFirst: true }) return null;
-        if ((IsArriving || instead is Button { Tells: true } or Button { Back: true })
-            && FirstFree() is { } first && Reluctance(first) < Reluctance(instead)) return first;
-        return s_Found.Find(static control => control is Button { ComesFirst: true } && !TakesAd(control) && Canvas.Reaches(control.Rect));
+        if (instead is Button { ComesFirst: true } || FirstFree() is not { } first || Reluctance(first) >= Reluctance(instead)) return null;
+
+        bool isNoPlaceToBegin = IsArriving || instead is Button { Tells: true } or Button { Back: true };
+        return isNoPlaceToBegin || first is Button { ComesFirst: true } ? first : null;
     }
 
     // Where the marked control has gone from a page that stays, the player goes on from there.
