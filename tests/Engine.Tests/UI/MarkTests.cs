@@ -297,15 +297,7 @@ public class MarkTests : CanvasTest
     {
         Open("""<Button name="Prize" size="100" tells="true"/><Button name="On" size="100" y="-200" main="true"/>""", """role="Dialog" """);
         var (prize, on) = (Named<Button>("Prize"), Named<Button>("On"));
-        var bubble = Open("""
-            <Button name="Ground" anchor="View" back="true" focusable="false"/><Button name="Listed" size="100" y="300" tells="true"/>
-            """, """role="Bubble" """);
-        var words = Open("", """role="Tip" """);
-        bubble.Hide();
-        words.Hide();
-        words.Get<Canvas>()!.OnBack = words.Hide;
-        Named<Button>("Ground").Click += bubble.Hide;
-        Named<Button>("Listed").Click += words.Show;
+        var (bubble, words) = PrepareBubble();
         prize.Click += isInBubble ? bubble.Show : words.Show;
         int left = 0;
         on.Click += () => left++;
@@ -345,15 +337,7 @@ public class MarkTests : CanvasTest
             <Image anchor="View" blocks="true"/><Button name="Prize" size="100" y="200" tells="true"/><Button name="On" size="100" main="true"/>
             """, """role="Dialog" """);
         Named<Button>("On").Click += page.Destroy;
-        var bubble = Open("""
-            <Button name="Ground" anchor="View" back="true" focusable="false"/><Button name="Listed" size="100" y="300" tells="true"/>
-            """, """role="Bubble" """);
-        var words = Open("", """role="Tip" """);
-        bubble.Hide();
-        words.Hide();
-        words.Get<Canvas>()!.OnBack = words.Hide;
-        Named<Button>("Ground").Click += bubble.Hide;
-        Named<Button>("Listed").Click += words.Show;
+        var (bubble, _) = PrepareBubble();
         Named<Button>("Prize").Click += bubble.Show;
         Seconds(1);
         Tap(Key.Up);
@@ -410,5 +394,20 @@ public class MarkTests : CanvasTest
         Tap(Key.Enter);
         Assert.Equal(["Row9", "Row2"], Used);
         ExpectError("There is no Picture");
+    }
+
+    // It lists a prize, whose words are shown over it.
+    static (SceneObject Bubble, SceneObject Words) PrepareBubble()
+    {
+        var bubble = Open("""
+            <Button name="Ground" anchor="View" back="true" focusable="false"/><Button name="Listed" size="100" y="300" tells="true"/>
+            """, """role="Bubble" """);
+        var words = Open("", """role="Tip" """);
+        bubble.Hide();
+        words.Hide();
+        words.Get<Canvas>()!.OnBack = words.Hide;
+        Named<Button>("Ground").Click += bubble.Hide;
+        Named<Button>("Listed").Click += words.Show;
+        return (bubble, words);
     }
 }
