@@ -264,6 +264,40 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
+    [InlineData(60, true)]
+    [InlineData(20, false)]
+    public void AHandThatComesDownOnAButtonOverTheFieldSteersAllTheSame(float way, bool steers)
+    {
+        Listen(Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Bomb" size="100" y="-300" costs="ad"/>"""));
+        Seconds(2);
+        Controls.PressPointer(new Vector2(0, -300));
+        Frames();
+        Controls.MovePointer(new Vector2(way, -300));
+        Frames(2);
+        Assert.Equal(steers, Controls.Axis.X > 0.5f);
+
+        Controls.ReleasePointer(new Vector2(way, -300));
+        Frames();
+        Assert.Equal((steers ? 0 : 1, 0), (Used.Count, Controls.Axis.X));
+    }
+
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(0.7f, true)]
+    public void WhoIsOnHisWayToSomethingElseDoesNotAgreeToAQuestionThatComesUpThere(float after, bool isUsed)
+    {
+        Listen(Open("""<Button name="Silver" size="100" costs="ruby"/><Button name="Gold" size="100" x="300"/>"""));
+        Seconds(2);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Pay" size="100" x="300" costs="ruby"/>""", """role="Dialog" """));
+        Seconds(after);
+        Controls.Click(new Vector2(300, 0));
+        Frames();
+        Assert.Equal(isUsed ? ["Silver", "Pay"] : ["Silver"], Used);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void WhoStartsByEnterAndWalksOnMovesNoMarkInTheFirstChoice(bool isBriefed)

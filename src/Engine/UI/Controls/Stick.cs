@@ -23,6 +23,9 @@ public sealed class Stick : Control, IPressHandler
     /// <summary>Whether arrows and pad belong to a stick now, and not to the choice of controls.</summary>
     internal static bool IsSteering => s_Shown is { IsLive: true } stick && Canvas.Reaches(stick.Rect);
 
+    /// <summary>Where a press steers now.</summary>
+    internal static SceneObject? Field => IsSteering ? s_Shown?.Object : null;
+
     /// <summary>Whether there is a game to steer, even if it has not begun, or stands still behind a dialog.</summary>
     internal static bool IsOnField => s_Shown is { IsDestroyed: false };
 

@@ -11,6 +11,9 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     // Nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
+    // Nor has he read a question that came up while he was on his way to something else.
+    const float SecondsToAnswer = 0.6f;
+
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
     bool m_IsLed, m_WentBack;
 
@@ -23,12 +26,16 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
         {
             var button = Target?.Get<Button>();
             float changed = button?.ChangedAt ?? float.MinValue;
-            if (m_IsLed && m_Since >= changed) return true;
+            if (m_IsLed && m_Since >= changed) return !IsUnread(Target);
 
             float since = MathF.Max(m_Since, changed);
             return button is { Takes: true } ? IsRead(since) : IsSeen(button, since);
         }
     }
+
+    /// <summary>Whether it takes something on a page that has only just opened, so that nobody can mean it yet.</summary>
+    public static bool IsUnread(SceneObject? target) => target?.Get<Button>() is { Takes: true }
+        && Clock.RealTime < target.GetInParent<Canvas>()?.OpenedAt + SecondsToAnswer;
 
     /// <summary>Whether a control has just let a press pass because of what it takes, and is not ready yet.</summary>
     public bool Refuses(Pressable control) =>

@@ -34,7 +34,7 @@ public static class Pointing
     internal static bool Answers(SceneObject target)
     {
         AimAt(Controls.Pointer);
-        return !ReferenceEquals(s_Aim.Target, PressTarget(target)) || s_Aim.IsReady;
+        return ReferenceEquals(s_Aim.Target, PressTarget(target)) ? s_Aim.IsReady : !Aim.IsUnread(PressTarget(target));
     }
 
     internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
@@ -52,8 +52,11 @@ public static class Pointing
     internal static void TakeOver(SceneObject heir)
     {
         if (!Controls.PointerHeld || s_Dragged is not null || ReferenceEquals(s_Pressed, heir)) return;
-        if (!ReferenceEquals(heir, PressTarget(Canvas.TopAt(Controls.PressPoint)))) return;
+        if (ReferenceEquals(heir, PressTarget(Canvas.TopAt(Controls.PressPoint)))) PassOn(heir);
+    }
 
+    static void PassOn(SceneObject heir)
+    {
         LetGo();
         s_Pressed = heir;
         Tell<IPressHandler>(heir, static handler => handler.OnPointerDown());
@@ -92,6 +95,9 @@ public static class Pointing
             Tell<IDragHandler>(dragged, static handler => handler.OnDragStart());
             Tell<IDragHandler>(dragged, static handler => handler.OnDrag(Controls.Pointer - Controls.PressPoint));
         }
+
+        // The hand that steers may come down on a button over the field.
+        else if (way.Length() > StrokeDistance && Stick.Field is { } field && !ReferenceEquals(s_Pressed, field)) PassOn(field);
     }
 
     static void End()
