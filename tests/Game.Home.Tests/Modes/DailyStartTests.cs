@@ -98,7 +98,7 @@ public sealed class DailyStartTests : HomeTest
     }
 
     [Fact]
-    public void WhoComesBackFromTheDaysRaidByKeysFindsAFreeTryAndNothingElseThatStarts()
+    public void WhoComesBackFromTheDaysRaidByKeysStartsNothingElseByAPressTooMany()
     {
         Data.level = 60;
         Clear(worlds: 32);
@@ -110,12 +110,7 @@ public sealed class DailyStartTests : HomeTest
         Tap(Key.Down);
         DailyEventDoor.GoTo(DailyEventCategory.BossRaid);
         Seconds(2);
-        Assert.True(Focus.IsShown);
-        Assert.True(Focus.Selected is Button { Costs.Currency: "try" }, $"{Focus.Selected}");
-
-        State.gold_mine_play_time = 0;
-        DailyEventDoor.GoTo(DailyEventCategory.BossRaid);
-        Seconds(1);
+        Assert.True(State.gold_mine_play_time > 0);
         Hammer(presses: 6, every: 1.2f);
         Assert.False(InGameManager.IS_TO_GAME);
     }

@@ -69,18 +69,14 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         PutFirst(card.Object);
     }
 
-    // Where that card has no try left, as after the day's raid, the others' free ones have their turn, but nothing that takes stamina.
+    // Where that card has no try left, as after the day's raid, a press too many shall take none of another's.
     void PutFirst(SceneObject? chosen)
     {
-        var buttons = dailyEventScroll.Object.GetAllInChildren<Button>();
-        bool hasTry = chosen is not null && buttons.Exists(button => IsTry(button) && button.Object.IsWithin(chosen));
-        foreach (var button in buttons)
+        foreach (var button in dailyEventScroll.Object.GetAllInChildren<Button>())
         {
-            button.ComesFirst = chosen is not null && IsTry(button)
-                && (hasTry ? button.Object.IsWithin(chosen) : button.Costs.Currency == "try");
+            bool isTry = button.Costs is { IsNone: false, IsAd: false } && !button.ComesLast;
+            button.ComesFirst = isTry && chosen is not null && button.Object.IsWithin(chosen);
         }
-
-        static bool IsTry(Button button) => button.Costs is { IsNone: false, IsAd: false } && !button.ComesLast;
     }
 
     Rect? RectOf(DailyEventCategory category) =>
