@@ -128,7 +128,7 @@ public sealed class ReviveTests : ScreenTest
     {
         Die();
         Tap(Key.Escape);
-        Seconds(10);
+        Seconds(9);
         Assert.Equal((0, false), (SecondsLeft, UIMissionComplete.IsOpen));
         Seconds(1);
         Assert.True(UIMissionComplete.IsOpen && !PopupRevive.IsOpen);

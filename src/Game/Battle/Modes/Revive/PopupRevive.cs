@@ -74,7 +74,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Controls.PointerPressed || Controls.AnyKeyPressed) m_PressedAt = Clock.RealTime;
+        if (Controls.PointerPressed || Controls.AnyKeyPressed && !Controls.Pressed(Key.Escape)) m_PressedAt = Clock.RealTime;
     }
 
     protected override void OnEnable()
