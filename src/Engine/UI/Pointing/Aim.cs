@@ -12,7 +12,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
     // Nor has he read a question that came up while he was on his way to something else.
-    const float SecondsToAnswer = 0.6f;
+    const float SecondsToAnswer = 0.5f;
 
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
     bool m_IsLed, m_WentBack;

@@ -57,13 +57,14 @@ public static partial class Focus
         else if (first is not null) Suggest(first, isNewHere: true);
     }
 
-    // A second press on what has told already closes that, and the mark goes where the page leads on.
+    // A second press on what has told already closes that, and the mark goes where the page leads on, unless the next press would cost him
+    // something there.
     static void LeadOnFrom(Pressable told)
     {
         s_UsedAt = Clock.RealTime;
         if (!LeaveBubble()) Selected = null;
         MarkFirst();
-        Selected ??= told;
+        if (Selected is null or Button { Takes: true }) Mark(told, isNewHere: false);
     }
 
     static void GoOnTo(Pressable waiting, bool isNewHere)
