@@ -269,6 +269,15 @@ public sealed class PetScreenTests : HomeTest
         int Level() => DBHelper.GetPlayerPetByUID(pet.uid)!.level;
     }
 
+    [Theory]
+    [InlineData(ItemRank.B, 1, true)]
+    [InlineData(ItemRank.C, 1, false)]
+    [InlineData(ItemRank.B, 4, false)]
+    [InlineData(ItemRank.S, 10, false)]
+    [InlineData(ItemRank.SS, 10, true)]
+    public void WhichTraitIsStrongGoesByWhatItsTrainingBrings(ItemRank rank, int level, bool isStrong) =>
+        Assert.Equal(isStrong, TraitUtils.IsStrong(new("", "", TraitStats.ATK, rank, 1), level));
+
     [Fact]
     public void AStrongTraitIsTrainedAwayOnlyWhenThePlayerSaysSo()
     {

@@ -10,7 +10,7 @@ public static partial class TraitUtils
     const int DearestTraining = 35;
 
     /// <summary>Whoever loses a trait whose like comes no oftener than in so many of a hundred draws, has lost something.</summary>
-    const float RareLuck = 5;
+    const float RareLuck = 7.5f;
 
     /// <summary>The places for traits, of which the last two open with the training level.</summary>
     public const int Slots = 5;
