@@ -38,7 +38,7 @@ public static class EventJournal
             {
                 for (int next = 0; next < batch.Count;) next = Append(folder, batch, next);
             }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            catch (Exception failure) when (Files.IsFailure(failure))
             {
                 Log.Warning($"Writing the event log: {failure.Message}");
             }

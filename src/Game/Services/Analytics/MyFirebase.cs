@@ -56,7 +56,7 @@ public static partial class MyFirebase
             var values = File.Exists(path) ? Json.Read<Dictionary<string, object?>>(File.ReadAllText(path)) : null;
             return values?.ToDictionary(entry => entry.Key, entry => AsText(entry.Value)) ?? [];
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (Files.IsFailure(failure))
         {
             Log.Error($"Reading the remote values in {path}", failure);
             return [];

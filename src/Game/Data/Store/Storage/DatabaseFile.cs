@@ -188,7 +188,7 @@ sealed class DatabaseFile(string path, string packagePath)
             step();
             return true;
         }
-        catch (Exception failure) when (failure is SQLiteException or IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (failure is SQLiteException || Files.IsFailure(failure))
         {
             Log.Error(doing, failure);
             return false;
