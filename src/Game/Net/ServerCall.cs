@@ -131,9 +131,12 @@ public sealed record ServerCall
     {
         bool hasRetries = retries < GameConfigManager.instance.CF_MAX_RETRY_API;
         if (hasRetries && Retry == Retry.AtOnce) return true;
-        bool isSentAway = IsSentAway(errorCode);
+
+        // Where codes have meanings of their own, the transport has heard of it.
+        var outbox = UpdateTaskMgr.getInstance();
+        if (Errors == ErrorTexts.Usual) outbox.LearnFrom(errorCode);
         if (IsQuiet) return false;
-        if (isSentAway)
+        if (outbox.IsSentAway)
         {
             // No try can help before the device signs in again.
             ErrorPresenter.Present(new ErrorNotice.SentAway());
@@ -148,14 +151,6 @@ public sealed record ServerCall
         else ErrorMgr.ShowError(response);
         if (!hasRetries) UsedUp?.Invoke();
         return false;
-    }
-
-    /// <summary>Where codes have meanings of their own, the transport has heard of it.</summary>
-    bool IsSentAway(int errorCode)
-    {
-        var outbox = UpdateTaskMgr.getInstance();
-        if (Errors == ErrorTexts.Usual) outbox.LearnFrom(errorCode);
-        return outbox.IsSentAway;
     }
 
     async Task<bool> AskToRetry(BaseResponse? response)
