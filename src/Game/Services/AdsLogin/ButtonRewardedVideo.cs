@@ -25,13 +25,14 @@ public sealed class ButtonRewardedVideo : Component
     public void UpdateUI()
     {
         bool skips = m_AllowUseSkipAds && QLAdUtils.CheckCanUseSkipAdsToken();
+        bool spendsToken = m_AllowUseSkipAds && QLAdUtils.TakesToken;
         Object.GetOrAdd<Group>().Grey = skips || AdMediationMgr.IsRewardedVideoReady() ? 0 : 1;
-        Object.Get<Button>()?.ComesLast = m_AlwaysLast || (m_AllowUseSkipAds && QLAdUtils.TakesToken);
+        Object.Get<Button>()?.ComesLast = m_AlwaysLast || spendsToken;
         m_AdPanel.SetActive(!skips);
         m_NumTokenText.SetActive(skips);
         m_WhatAdsAre?.SetActive(!skips && DBHelper.State.ad_watched < AdsToKnowThem);
         if (skips) m_NumTokenText.Text = QLAdUtils.TokenWords ?? "";
-        if (TokenText != "") m_Caption?.Term = m_AllowUseSkipAds && QLAdUtils.TakesToken ? TokenText : m_UsualText;
+        if (TokenText != "") m_Caption?.Term = spendsToken ? TokenText : m_UsualText;
         ShareRoom();
     }
 

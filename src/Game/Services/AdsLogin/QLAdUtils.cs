@@ -28,12 +28,13 @@ public static partial class QLAdUtils
     /// <summary>"2/1", where a token pays in place of an ad and the player has two; null where he must see the ad.</summary>
     public static string? TokenWords => TokensFor(ads: 1);
 
-    /// <summary>Whether an ad's button takes a token at once.</summary>
+    /// <summary>Whether a token is spent in place of an ad. Whoever has switched ads off spends none.</summary>
     public static bool TakesToken => GetSkipAdsToken() > 0 && !CheckRemoveAds();
 
     /// <inheritdoc cref="TokenWords"/>
     public static string? TokensFor(int ads) => CheckRemoveAds() ? $"∞/{ads}" : GetSkipAdsToken() > 0 ? $"{GetSkipAdsToken()}/{ads}" : null;
 
+    /// <summary>Whether the player is spared the ad, by a token or because he has switched ads off.</summary>
     public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
 
     public static bool CheckCanUseSkipAdsMultiple(int time) => GetSkipAdsToken() >= time || CheckRemoveAds();
