@@ -214,7 +214,7 @@ public sealed class EndlessMode : EventCard
     {
         if (!MyUtils.CheckInternet())
         {
-            Toast.Show(Texts.Of("ErrorCode/require_internet"), 2.5f);
+            Toast.ShowNoInternet();
             return;
         }
         if (await new ServerCall(this).Send<EndlessSeasonInfoResponse>(APIHelper.EndlessGetCurrentSeasonInfo) is { data: { } season })
