@@ -35,7 +35,7 @@ public sealed partial class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (AccountExit.TellOfOtherDevice() || SaveNews.Tell() || PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
-        if (ClanManager.getInstance().TellOfRemoval() || SeasonEventDoor.TellOfLeftovers()) return true;
+        if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

@@ -24,8 +24,8 @@ public sealed partial class ClanManager
         DBHelper.SaveGameData();
     }
 
-    /// <summary>Whether there was news of a clan that has let the player go while he was away, or does not let him in, which it then shows.</summary>
-    public bool TellOfRemoval()
+    /// <summary>Shows the next news, and answers whether there was any.</summary>
+    public bool TellNews()
     {
         while (m_News.TryDequeue(out var news))
         {
@@ -40,7 +40,7 @@ public sealed partial class ClanManager
 
     void AddNews(string words) => m_News.Enqueue((DBHelper.GetPlayerId(), words));
 
-    // What a leader does with a member, that one would only find in the chat.
+    // Else a member would learn only from the chat what his leader has made of him.
     void TellOfRole()
     {
         if (DBHelper.State.clan_data is not { is_joined_clan: > 0, clan_role: var known } || known == (int)m_ClanRole) return;
