@@ -7,7 +7,6 @@ using Gildrun.Meta.Home;
 using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Core.GamePlayerPrefs;
-using static Gildrun.Core.LanguageUtils;
 
 namespace Gildrun.Startup;
 
@@ -103,9 +102,9 @@ public static class FirstScene
         int world = RunData.m_CurWorld;
         QLGameLog.LogEvent(QLGameLogCode.room_restart_ask, ("world", world));
         PopupMessage.Show2Btns(
-            QuestionOf(RunData.Rules.Losses), GetLocalizeShort("Home/title_play_previous"),
-            GetLocalizeShort("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
-            GetLocalizeShort("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)),
+            QuestionOf(RunData.Rules.Losses), Texts.Of("Home/title_play_previous"),
+            Texts.Of("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
+            Texts.Of("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)),
             ButtonPosition.None, leaves: ButtonPosition.Left);
 
         void Answer(string eventName, Action act)

@@ -14,7 +14,7 @@ public static class GameWindow
         using var claim = new FolderClaim(Folders.Data, s_TimeToClose);
         if (claim.IsRefused)
         {
-            Window.Alert(App.Title, LanguageUtils.GetLocalizeShort("Common/already_running"));
+            Window.Alert(App.Title, Texts.Of("Common/already_running"));
             return;
         }
 
@@ -41,7 +41,7 @@ public static class GameWindow
             Log.Error("Opening the graphics", missing);
             // The start-up, which chooses it at a first start, never began.
             Log.Guard("Choosing the language", LanguageUtils.CheckLanguage);
-            Window.Alert(App.Title, LanguageUtils.GetLocalizeShort("Common/no_graphics"));
+            Window.Alert(App.Title, Texts.Of("Common/no_graphics"));
         }
     }
 }

@@ -1,5 +1,5 @@
+using Gildrun.Core;
 using Gildrun.UI;
-using static Gildrun.Core.LanguageUtils;
 
 namespace Gildrun.Startup;
 
@@ -12,7 +12,7 @@ static class Questions
     public static Task Tell(string titleTerm, string message)
     {
         var read = new Answer<bool>();
-        PopupMessage.Show(message, GetLocalizeShort(titleTerm), onClickMiddle: () => read.Give(true));
+        PopupMessage.Show(message, Texts.Of(titleTerm), onClickMiddle: () => read.Give(true));
         return read.Task;
     }
 
@@ -20,7 +20,7 @@ static class Questions
     public static async Task Insist(string titleTerm, string message)
     {
         var pressed = new Answer<bool>();
-        PopupMessage.Show(message, GetLocalizeShort(titleTerm), Retry, () => pressed.Give(true), disableHide: true);
+        PopupMessage.Show(message, Texts.Of(titleTerm), Retry, () => pressed.Give(true), disableHide: true);
         await pressed;
 
         PopupMessage.HidePopup();
@@ -33,10 +33,10 @@ static class Questions
     {
         var answer = new Answer<bool>();
         PopupMessage.Show2Btns(
-            message, GetLocalizeShort(titleTerm), Retry, () => answer.Give(true),
-            GetLocalizeShort("play_anyway"), () => answer.Give(false), ButtonPosition.Right);
+            message, Texts.Of(titleTerm), Retry, () => answer.Give(true),
+            Texts.Of("play_anyway"), () => answer.Give(false), ButtonPosition.Right);
         return answer.Task;
     }
 
-    static string Retry => GetLocalizeShort("retry").ToUpperInvariant();
+    static string Retry => Texts.Of("retry").ToUpperInvariant();
 }

@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.UI;
-using static Gildrun.Core.LanguageUtils;
 
 namespace Gildrun.Startup;
 
@@ -39,7 +38,7 @@ public sealed class SceneCheckAssets : MyScene
 
     public void CheckToDownloadAssets()
     {
-        txtTip.Text = GetLocalizeShort("check_resource");
+        txtTip.Text = Texts.Of("check_resource");
         m_PrgBar.SetActive(false);
         DoDownloadAsset();
     }
@@ -93,9 +92,9 @@ public sealed class SceneCheckAssets : MyScene
 
     static void DoActionNext() => ActionNext?.Invoke();
 
-    static string MessageFor(bool isOffline) => GetLocalizeShort(isOffline ? "ask_internet" : "download_resource_fail");
+    static string MessageFor(bool isOffline) => Texts.Of(isOffline ? "ask_internet" : "download_resource_fail");
 
-    static string Capitals(string key) => GetLocalizeShort(key).ToUpperInvariant();
+    static string Capitals(string key) => Texts.Of(key).ToUpperInvariant();
 
     static void TrackDownloadSuccess() => QLGameLog.LogEvent(
         Manager.m_IsDownloadAdditional ? QLGameLogCode.finish_check_bundle_2 : QLGameLogCode.finish_check_bundle,
@@ -137,7 +136,7 @@ public sealed class SceneCheckAssets : MyScene
         m_PrgBar.Value = share;
         txtTip.Text = string.Create(
             LanguageUtils.Numbers,
-            $"{GetLocalizeShort("download_resource")}: {current:0.00}/{m_TotalDownloadSize:0.00}(MB) ({share * 100:0.00} %)");
+            $"{Texts.Of("download_resource")}: {current:0.00}/{m_TotalDownloadSize:0.00}(MB) ({share * 100:0.00} %)");
     }
 
     void OnDownloadSuccess()
@@ -148,16 +147,16 @@ public sealed class SceneCheckAssets : MyScene
     }
 
     void OnDownloadFail(Download? request) => PopupMessage.Show(
-        MessageFor(TrackDownloadFail(request)), GetLocalizeShort("check_resource"), Capitals("retry"), RetryDownload);
+        MessageFor(TrackDownloadFail(request)), Texts.Of("check_resource"), Capitals("retry"), RetryDownload);
 
     void LastRetry(string message)
     {
         if (!Manager.m_IsDownloadAdditional)
-            PopupMessage.Show(message, GetLocalizeShort("notice_download_fail"), Capitals("retry"), RetryDownload);
+            PopupMessage.Show(message, Texts.Of("notice_download_fail"), Capitals("retry"), RetryDownload);
         else if (GameDataManager.getInstance().m_GameMode != GameMode.StoryMode) DoActionNext();
         else
         {
-            PopupMessage.Show2Btns(message, GetLocalizeShort("notice_download_fail"),
+            PopupMessage.Show2Btns(message, Texts.Of("notice_download_fail"),
                 Capitals("later"), GoToHome, Capitals("retry"), RetryDownload);
         }
     }

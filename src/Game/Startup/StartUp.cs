@@ -31,7 +31,7 @@ public static class StartUp
 
     static bool TryOpenSave() => DatabaseFile.Attempt("Opening the save", () => DBService.getInstance());
 
-    static Task InsistOnSave() => Questions.Insist("Common/error", LanguageUtils.GetLocalizeShort("Common/save_unusable"));
+    static Task InsistOnSave() => Questions.Insist("Common/error", Texts.Of("Common/save_unusable"));
 
     static void StartServices(Action? tablesArrived)
     {

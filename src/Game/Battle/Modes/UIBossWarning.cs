@@ -30,13 +30,13 @@ public sealed class UIBossWarning : Component
 
     public void ShowWarning()
     {
-        Announce("Ingame/huge_wave_title", LanguageUtils.GetLocalizeShort("Ingame/huge_wave"));
+        Announce("Ingame/huge_wave_title", Texts.Of("Ingame/huge_wave"));
         SoundConfig.getInstance().PlaySoundHugeWave();
     }
 
     public void ShowWarningBoss(string bossName = "")
     {
-        Announce("Ingame/boss_incoming", bossName != "" ? bossName : LanguageUtils.GetLocalizeShort("Ingame/get_ready"));
+        Announce("Ingame/boss_incoming", bossName != "" ? bossName : Texts.Of("Ingame/get_ready"));
         SoundConfig.getInstance().PlaySoundBossWave();
     }
 

@@ -28,7 +28,7 @@ public sealed partial class SceneHome
     {
         if (!ShowsChallenge) DoStartMissionStory();
         else if (DailyChallengeUtils.CanPlayDailyChallenge()) DoStartDailyChallenge();
-        else Toast.Show(LanguageUtils.GetLocalizeShort("DailyEvent/gold_mine_no_chance"));
+        else Toast.Show(Texts.Of("DailyEvent/gold_mine_no_chance"));
     }
 
     public void DoStartMissionStory()

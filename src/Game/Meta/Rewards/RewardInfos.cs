@@ -20,7 +20,7 @@ static class RewardInfos
         return reward.type switch
         {
             shard => $"{Texts.Of("Info_Item/info_hero_shard")} {DBHelper.GetHeroByNameCode(reward.HeroCode)?.GetName()}".TrimEnd(),
-            hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.GetName() ?? LanguageUtils.GetLocalizeShort("Equipment/hero"),
+            hero => DBHelper.GetHeroByNameCode(reward.HeroCode)?.GetName() ?? Texts.Of("Equipment/hero"),
             equipment or alchemy_stone or pet when code != "" => reward.GetRewardName(),
             equipment or alchemy_stone or pet =>
                 Texts.Of($"Info_Item/info_{reward.type}_{(reward.select_item ? "select" : "random")}_{reward.rarity}")

@@ -63,10 +63,9 @@ public static class ErrorMgr
     internal static string Text(string key) => LanguageUtils.GetLocalizeShort(key, LanguageCategory.ErrorCode);
 
     internal static ErrorNotice Message(string text, Action? ok) =>
-        new ErrorNotice.Message(text, LanguageUtils.GetLocalizeShort("notice").ToUpperInvariant(), ok);
+        new ErrorNotice.Message(text, Texts.Of("notice").ToUpperInvariant(), ok);
 
     internal static ErrorNotice.Question Question(string text, LanguageCategory titleCategory, Action? retry, Action? cancel) => new(
         text, LanguageUtils.GetLocalizeShort("notice", titleCategory),
-        LanguageUtils.GetLocalizeShort("exit_cancel", LanguageCategory.Common), cancel,
-        LanguageUtils.GetLocalizeShort("retry", LanguageCategory.Common), retry);
+        Texts.Of("Common/exit_cancel"), cancel, Texts.Of("Common/retry"), retry);
 }

@@ -101,5 +101,5 @@ public static partial class OfflineLogic
     }
 
     static void ShowNoClanRecord() => ErrorPresenter.Present(
-        new ErrorNotice.Message(LanguageUtils.GetLocalizeShort("invalid_player_clan_challenge", LanguageCategory.Clan), "", null));
+        new ErrorNotice.Message(Texts.Of("Clan/invalid_player_clan_challenge"), "", null));
 }

@@ -36,8 +36,8 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     {
         if (IsWatched) Finish();
         else PopupMessage.Show2Btns(
-            GetLocalizeShort("Common/ad_leave"), GetLocalizeShort("Common/notice"), GetLocalizeShort("Common/exit"), Finish,
-            GetLocalizeShort("Common/ad_stay"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
+            Texts.Of("Common/ad_leave"), Texts.Of("Common/notice"), Texts.Of("Common/exit"), Finish,
+            Texts.Of("Common/ad_stay"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);
     }
 
     protected override void FillForRehearsal()

@@ -54,7 +54,7 @@ public sealed partial class UIHeader
 
     public void ShowTitle(string title_code, Action? onClickBack)
     {
-        UpdateTitle(LanguageUtils.GetLocalizeShort(title_code));
+        UpdateTitle(Texts.Of(title_code));
         ShowBtnBack(onClickBack);
     }
 

@@ -16,7 +16,7 @@ public sealed class UIUserInfo : Component
 
     /// <summary>"ID: " and the short id that players tell one another, their own and others'; nothing where it is not known.</summary>
     public static string IdText(string? gameId) =>
-        string.IsNullOrEmpty(gameId) ? "" : $"{LanguageUtils.GetLocalizeShort("Settings/player_id")}: {Texts.PlayerName(gameId)}";
+        string.IsNullOrEmpty(gameId) ? "" : $"{Texts.Of("Settings/player_id")}: {Texts.PlayerName(gameId)}";
 
     public void UpdateUI()
     {

@@ -36,8 +36,8 @@ public sealed class PopupUnlockHero2 : SingletonPopup<PopupUnlockHero2>
         Show();
         m_Next = nextAction;
         bool isNew = type == PopupType.UnlockHero;
-        txtLabel.Text = LanguageUtils.GetLocalizeShort(isNew ? "unlock_hero" : "evolve_success");
-        lbButton.Text = LanguageUtils.GetLocalizeShort(isNew ? "claim" : "ok");
+        txtLabel.Text = Texts.Of(isNew ? "unlock_hero" : "evolve_success");
+        lbButton.Text = Texts.Of(isNew ? "claim" : "ok");
         txtHeroName.Text = string.Join(", ", heroes.Select(NameOf)).ToUpperInvariant();
         star.Value = Math.Max(1, heroes.FirstOrDefault()?.evolve ?? 0);
         heroStand.DestroyChildren();

@@ -31,7 +31,7 @@ public sealed class LayoutShareImage : SingletonPopup<LayoutShareImage>
         string path = MyUtils.SaveTextureToFile(m_Picture, FileName);
         bool isSaved = File.Exists(path);
         if (isSaved) MyUtils.CopyToClipboard(path);
-        Toast.Show(LanguageUtils.GetLocalizeShort(isSaved ? "Common/picture_saved" : "Common/try_again_later"));
+        Toast.Show(Texts.Of(isSaved ? "Common/picture_saved" : "Common/try_again_later"));
     }
 
     public void OnClickCancel()

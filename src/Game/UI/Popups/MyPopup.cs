@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using static Gildrun.Core.LanguageUtils;
 
 namespace Gildrun.UI;
 
@@ -18,7 +17,7 @@ public sealed class MyPopup : MessageBox<MyPopup>
     /// <summary>One button, which closes the box.</summary>
     public void ShowPopupMsg(string title, string msg, Action? onClickCenter = null)
     {
-        ShowWithMsg(msg, title, GetLocalizeShort("ok"), onClickCenter, disableHide: false);
+        ShowWithMsg(msg, title, Texts.Of("ok"), onClickCenter, disableHide: false);
         TurnTo(m_PopupMessage);
     }
 

@@ -1,4 +1,4 @@
-using static Gildrun.Core.LanguageUtils;
+using Gildrun.Core;
 
 namespace Gildrun.UI;
 
@@ -7,7 +7,7 @@ public sealed class PopupClearData : MessageBox<PopupClearData>
 {
     public static void ShowClearPopup(Action? onClickDelete, Action? onClickClose = null, bool disableHide = false) =>
         getInstance().ShowWith2Btns(
-            GetLocalizeShort("Settings/clear_data_msg"), GetLocalizeShort("Settings/clear_data_title"),
-            (GetLocalizeShort("Settings/clear_data_yes"), onClickDelete), (GetLocalizeShort("Common/keep"), onClickClose),
+            Texts.Of("Settings/clear_data_msg"), Texts.Of("Settings/clear_data_title"),
+            (Texts.Of("Settings/clear_data_yes"), onClickDelete), (Texts.Of("Common/keep"), onClickClose),
             ButtonPosition.Right, disableHide, leaves: ButtonPosition.Left);
 }

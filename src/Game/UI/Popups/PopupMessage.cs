@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using static Gildrun.Core.LanguageUtils;
 
 namespace Gildrun.UI;
@@ -8,7 +9,7 @@ public sealed class PopupMessage : MessageBox<PopupMessage>
     /// <summary>One button, "OK" unless it is named. With <paramref name="disableHide"/> the box stays, and ignores the back key.</summary>
     public static void Show(
         string msg, string? title = null, string? lbMiddle = null, Action? onClickMiddle = null, bool disableHide = false) =>
-        getInstance().ShowWithMsg(msg, title, lbMiddle ?? GetLocalizeShort("ok"), onClickMiddle, disableHide);
+        getInstance().ShowWithMsg(msg, title, lbMiddle ?? Texts.Of("ok"), onClickMiddle, disableHide);
 
     /// <summary>A question. The button that <paramref name="leaves"/> or gives something up is red.</summary>
     /// <param name="costs">What the right button takes.</param>
@@ -28,10 +29,10 @@ public sealed class PopupMessage : MessageBox<PopupMessage>
     /// <summary>Stays open until one of the two actions closes it.</summary>
     public static void ShowNoInternetWithRetry(Action? retryAction, Action? cancelAction) => Show2Btns(
         GetNoInternetMsg(), GetNoInternetTitle(),
-        GetLocalizeShort("retry").ToUpperInvariant(), retryAction, GetLocalizeShort("cancel").ToUpperInvariant(), cancelAction,
+        Texts.Of("retry").ToUpperInvariant(), retryAction, Texts.Of("cancel").ToUpperInvariant(), cancelAction,
         ButtonPosition.Right, disableHide: true);
 
     public static void ShowQuitGame() => Show2Btns(
-        GetLocalizeShort("Common/exit_game_msg"), GetLocalizeShort("Common/exit_game_title"),
-        GetLocalizeShort("Common/exit_cancel"), null, GetLocalizeShort("Common/exit_now"), Platform.Quit, leaves: ButtonPosition.Right);
+        Texts.Of("Common/exit_game_msg"), Texts.Of("Common/exit_game_title"),
+        Texts.Of("Common/exit_cancel"), null, Texts.Of("Common/exit_now"), Platform.Quit, leaves: ButtonPosition.Right);
 }

@@ -10,6 +10,6 @@ public sealed class PopupUpdate : MessageBox<PopupUpdate>
 
     public static void Show2Btns(string msg, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight) =>
         getInstance().ShowWith2Btns(
-            msg, LanguageUtils.GetLocalizeShort("Common/update"), (lbLeft, onClickLeft), (lbRight, onClickRight), ButtonPosition.None,
+            msg, Texts.Of("Common/update"), (lbLeft, onClickLeft), (lbRight, onClickRight), ButtonPosition.None,
             disableHide: true);
 }

@@ -21,7 +21,7 @@ public sealed class Toast : SingletonPopup<Toast>
 
     public static void Show(string text, float seconds = UsualSeconds) => getInstance().showToast(text, seconds);
 
-    public static void ShowComingSoon() => Show(GetLocalizeShort("Common/coming_soon").ToUpperInvariant(), ShortSeconds);
+    public static void ShowComingSoon() => Show(Texts.Of("Common/coming_soon").ToUpperInvariant(), ShortSeconds);
 
     public static void ShowNoInternet(string nameCode = "require_internet") => ShowError(nameCode);
 

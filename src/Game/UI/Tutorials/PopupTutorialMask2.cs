@@ -43,7 +43,7 @@ public sealed class PopupTutorialMask2 : TutorialOverlay<PopupTutorialMask2>
     }
 
     public void OnClickOutSide() =>
-        Toast.Show(m_ClickOutSideMsg != "" ? m_ClickOutSideMsg : LanguageUtils.GetLocalizeShort("follow_tut"), ToastSeconds);
+        Toast.Show(m_ClickOutSideMsg != "" ? m_ClickOutSideMsg : Texts.Of("follow_tut"), ToastSeconds);
 
     public override void ShowSkipButton()
     {

@@ -53,7 +53,7 @@ public class E_EndlessBuffHolder : E_Mover
     public void ShowTextBubbleTutorial(float timeLife)
     {
         m_TutBubble ??= CharacterBubbleChat.Over(Object, Height);
-        m_TutBubble?.ShowChatBubble(LanguageUtils.GetLocalizeShort("gem_holder_taunt", "Endless"), timeLife);
+        m_TutBubble?.ShowChatBubble(Texts.Of("Endless/gem_holder_taunt"), timeLife);
     }
 
     public override void UpdateKeepMoving()

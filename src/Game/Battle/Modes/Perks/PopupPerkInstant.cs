@@ -21,7 +21,7 @@ public sealed class PopupPerkInstant : PopupPerk<PopupPerkInstant>
     protected override void RefreshPerk()
     {
         string left = Texts.Of("Perk/PerkChanceLeft", RunData.m_InstantPerkTimes);
-        lbGuide.Text = $"{LanguageUtils.GetLocalizeShort("Perk/PerkChoose")} {left}";
+        lbGuide.Text = $"{Texts.Of("Perk/PerkChoose")} {left}";
         base.RefreshPerk();
     }
 }

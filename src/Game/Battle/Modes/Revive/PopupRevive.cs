@@ -68,7 +68,7 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
         var context = Context();
         if (context == ReviveContext.NONE) OnReviveSkip();
         else PopupConfirmRevive.ShowPopups(
-            LanguageUtils.GetLocalizeShort($"Ingame/revive_context_{context.ToString().ToLowerInvariant()}"), OnReviveSkip, ClickWatchAds);
+            Texts.Of($"Ingame/revive_context_{context.ToString().ToLowerInvariant()}"), OnReviveSkip, ClickWatchAds);
     }
 
     protected override void OnFrame()

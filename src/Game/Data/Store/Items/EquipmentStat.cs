@@ -8,7 +8,7 @@ public sealed class EquipmentStat
     public ItemStatType m_StatType;
     public float value;
 
-    public string GetStatName() => LanguageUtils.GetLocalizeShort(m_StatType.ToString());
+    public string GetStatName() => Texts.Of(m_StatType.ToString());
 
     public string GetStatString() => $"{GetStatName()} +{value}";
 }

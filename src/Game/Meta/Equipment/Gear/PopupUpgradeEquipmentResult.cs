@@ -25,7 +25,7 @@ public sealed class PopupUpgradeEquipmentResult : SingletonPopup<PopupUpgradeEqu
         m_ItemResult.SetEquipmentModel(gear);
         m_LbLevel.Text = $"{gear.m_Level}";
         m_LbLevelChange.Text = $"+{levels}";
-        m_LbDesc.Text = LanguageUtils.GetLocalizeShort(gear.main_stat);
+        m_LbDesc.Text = Texts.Of(gear.main_stat);
         m_LbStat.Text = GearCard.MainStatOf(gear);
         m_LbStatChange.Text = GearCard.GainOf(gear, gear.m_Level - levels, gear.m_Level);
         m_LbTapToContinue.Grow(HintSeconds);

@@ -53,7 +53,7 @@ public sealed class HeroUpgradeInfo : Component
     {
         var status = OfflineLogic.CheckLevelUpStatus(m_Hero);
         if (status.can_upgrade) Unlock(status, m_Hero);
-        else PopupMessage.Show(ErrorMgr.getErrorCodeString(status.error_code), LanguageUtils.GetLocalizeShort("not_enough_shard"));
+        else PopupMessage.Show(ErrorMgr.getErrorCodeString(status.error_code), Texts.Of("not_enough_shard"));
     }
 
     void BuyGoldResultCallback()

@@ -18,6 +18,6 @@ public sealed class PopupConfirmRubyOrAd : ConfirmPopup<PopupConfirmRubyOrAd>
         base.Fill(item, data);
         btnFreeAd.Object.SetActive(data.showConfirmAd);
         btnFreeAd.Interactable = data.ads_left > 0;
-        txtFreeAdLeft.Text = LanguageUtils.GetLocalizeShort("gold_mine_ad_count_left", LanguageCategory.DailyEvent) + data.ads_left;
+        txtFreeAdLeft.Text = Texts.Of("DailyEvent/gold_mine_ad_count_left") + data.ads_left;
     }
 }

@@ -103,7 +103,7 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
         }
         if (!IsOpen)
         {
-            string name = HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : LanguageUtils.GetLocalizeShort(Caption);
+            string name = HomeDoors.Of(Feature) == this ? GameFeaturesUtils.GetFeatureName(Feature) : Texts.Of(Caption);
             Toast.Show(Texts.Of("Home/shut_for_now", name));
             return;
         }

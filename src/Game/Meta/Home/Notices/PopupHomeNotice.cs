@@ -43,7 +43,7 @@ public sealed class PopupHomeNotice : SingletonPopup<PopupHomeNotice>
         desc.Text = notice.getDesc() ?? "";
         txtNote.Text = notice.data.note;
         txtNote.SetActive(notice.data.note != "");
-        txtBtnAction.Text = LanguageUtils.GetLocalizeShort(notice.data.action_name);
+        txtBtnAction.Text = Texts.Of(notice.data.action_name);
         GameUtils.LoadHomeNoticeIcon(imgIcon, notice.data.img);
         bg.SetActive(notice.data.custom_bg == 0);
         QLGameLog.ShowHomeNotice(notice.notice_id);

@@ -93,7 +93,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     public void OnClickCopyID()
     {
         MyUtils.CopyToClipboard(AppVersionLabel.Line);
-        Toast.Show(LanguageUtils.GetLocalizeShort("Common/copied"));
+        Toast.Show(Texts.Of("Common/copied"));
         CheckIsTesterController.OnClickAva();
     }
 

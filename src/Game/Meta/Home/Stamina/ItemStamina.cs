@@ -16,7 +16,7 @@ public sealed class ItemStamina : Component
     {
         Object.Name = $"ItemStamina{pack.staminaId}";
         bool isEndless = pack.type == DBStamina.Unlimited;
-        txtReward.Text = isEndless ? LanguageUtils.GetLocalizeShort("Home/stamina_endless") : $"×{pack.value}";
+        txtReward.Text = isEndless ? Texts.Of("Home/stamina_endless") : $"×{pack.value}";
         m_Endless.SetActive(isEndless);
         txtAdsRemain.SetActive(isEndless || pack.price_unit == StaminaUtils.ForAd);
         if (isEndless) txtAdsRemain.Term = "Shop/UnlimitedStamina_desc";
@@ -25,6 +25,6 @@ public sealed class ItemStamina : Component
 
     public void ShowDeal(Deal deal)
     {
-        if (deal.Left is { } left) txtAdsRemain.Text = $"{LanguageUtils.GetLocalizeShort("Common/remain_attempts")}: {left}";
+        if (deal.Left is { } left) txtAdsRemain.Text = $"{Texts.Of("Common/remain_attempts")}: {left}";
     }
 }

@@ -7,7 +7,7 @@ namespace Gildrun.Meta.Home;
 [Requires(typeof(Label))]
 public sealed class EndlessInfo : Component
 {
-    public void SetUp() => Get<Label>()?.Text = $"{LanguageUtils.GetLocalizeShort("Default/floor")} {UserData.GetEndlessLevel()}";
+    public void SetUp() => Get<Label>()?.Text = $"{Texts.Of("Default/floor")} {UserData.GetEndlessLevel()}";
 
     protected override void OnEnable() => SetUp();
 }

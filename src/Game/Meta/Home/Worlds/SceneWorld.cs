@@ -21,7 +21,7 @@ public sealed class SceneWorld : MyScene
         if (world.type != "story") return;
 
         if (world.index > GameUtils.GetMaxWorldAvail()) Toast.ShowComingSoon();
-        else if (!DBHelper.CanPlayWorld(world.index)) Toast.Show(LanguageUtils.GetLocalizeShort("world_not_unlock"));
+        else if (!DBHelper.CanPlayWorld(world.index)) Toast.Show(Texts.Of("world_not_unlock"));
         else DoStart(world);
     }
 

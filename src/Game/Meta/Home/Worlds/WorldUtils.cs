@@ -44,7 +44,7 @@ public static class WorldUtils
     }
 
     /// <summary>"3. Toll Bridge", in the player's language.</summary>
-    public static string GetTitle(DBWorldConfig world) => $"{world.index}. {LanguageUtils.GetLocalizeShort($"Home/WORLD_{world.index}")}";
+    public static string GetTitle(DBWorldConfig world) => $"{world.index}. {Texts.Of($"Home/WORLD_{world.index}")}";
 
     /// <summary>"2:05".</summary>
     public static string FormatTime(int seconds) => $"{seconds / 60}:{seconds % 60:00}";

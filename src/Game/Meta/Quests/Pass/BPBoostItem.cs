@@ -13,7 +13,7 @@ public sealed class BPBoostItem : Component
 
     public void SetItem(string name_code, float value)
     {
-        string name = LanguageUtils.GetLocalizeShort(name_code);
+        string name = Texts.Of(name_code);
         if (name_code == OpensTrack)
         {
             txtBoost.Text = name;

@@ -99,7 +99,7 @@ public sealed class ItemReward : Component
         // One stamina stands for the gift of unlimited stamina.
         if (data is { type: RewardType.stamina, count: 1 }) return "∞";
 
-        string prefix = is_max_reward ? $"{LanguageUtils.GetLocalizeShort("Common/max")}: " : "×";
+        string prefix = is_max_reward ? $"{Texts.Of("Common/max")}: " : "×";
         return prefix + AbbrevationUtils.AbbreviateNumber(count);
     }
 }

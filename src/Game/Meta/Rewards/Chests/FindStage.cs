@@ -54,7 +54,7 @@ public sealed class FindStage : Component
 
         bool isGraded = find.type is RewardType.equipment or RewardType.alchemy_stone or RewardType.pet or RewardType.hero;
         m_Ribbon.Picture = Assets.Load<Picture>($"ribbon/{(isGraded ? ribbon : "calm")}");
-        txtRarity.Text = isGraded ? LanguageUtils.GetLocalizeShort($"ItemRarity/{grade}").ToUpperInvariant() : Texts.Of("Common/you_got");
+        txtRarity.Text = isGraded ? Texts.Of($"ItemRarity/{grade}").ToUpperInvariant() : Texts.Of("Common/you_got");
         txtInfo.Text = find.GetFullName();
         m_Ribbon.Object.Grow(WordsAfter);
         txtInfo.Object.Grow(WordsAfter);
@@ -93,7 +93,7 @@ public sealed class FindStage : Component
         if (DBHelper.GetFakeEquipment(find.e_name_code, find.rarity, find.level) is not { } gear) return;
 
         txtStat.Icon = Assets.Find<Picture>($"UI/icon_{gear.main_stat}");
-        txtStat.Text = $"+{GearCard.MainStatOf(gear)} {LanguageUtils.GetLocalizeShort(gear.main_stat)}";
+        txtStat.Text = $"+{GearCard.MainStatOf(gear)} {Texts.Of(gear.main_stat)}";
         m_Stat.Grow(2 * WordsAfter);
     }
 }
