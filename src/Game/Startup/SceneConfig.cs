@@ -37,7 +37,7 @@ public sealed class SceneConfig : SingletonObject<SceneConfig>
 
     bool m_ContinueRequestExist;
 
-    /// <summary>Whether it is the scene of a battle. Most modes have that of the story.</summary>
+    /// <summary>Whether it is the scene of a battle. Most modes share the story's.</summary>
     public static bool IsBattle(string scene) =>
         scene is SCENE_STORY_MODE or SCENE_ENDLESS or SCENE_BOSS_RAID_MODE or SCENE_BOSS_SLAYER_MODE or SCENE_ARENA;
 

@@ -4,7 +4,7 @@ namespace Gildrun.Engine;
 
 /// <summary>What a press on a control takes from the player, so that a dearer one can be told from the one that he has agreed to.</summary>
 /// <param name="Currency">Any word for what is paid, such as "ad" or "ruby".</param>
-/// <param name="Amount">0 for what is only there to be spent, as a game's tokens: it needs no second look, but another currency does.</param>
+/// <param name="Amount">0 takes nothing now, as a first try that is free.</param>
 public readonly record struct Toll(string Currency, long Amount = 1)
 {
     public static Toll None => default;

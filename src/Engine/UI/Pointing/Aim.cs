@@ -68,14 +68,14 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
 
     bool IsRead(float since)
     {
-        // Also the press that brought it was one of them.
+        // Each press that came too early begins the pause anew. So does the one that brought this here.
         float last = since >= m_PressedAt ? MathF.Max(m_PressedAt, m_RefusedAt) : m_RefusedAt;
         return Clock.RealTime >= MathF.Max(since + SecondsToRead, last + secondsOfPause);
     }
 
     bool IsSeen(Button? button, float since)
     {
-        // Whoever has closed a page and still presses wants only to be out, be it of what lies below.
+        // Whoever has closed a page and presses on means to close more. For any other button, the presses that came too early count, too.
         float pressed = m_WentBack && button is not { Back: true } ? MathF.Max(m_PressedAt, m_RefusedAt) : m_PressedAt;
         float now = Clock.RealTime;
         bool isDouble = since >= m_PressedAt && now < pressed + secondsOfDouble && button is not { HasBegun: true };

@@ -35,7 +35,7 @@ public static partial class Focus
         }
         var marked = Marked();
 
-        // Where he has taken what waited, the same button may now be grey, or stand for another line that does not wait.
+        // He has taken what waited there, and the button has nothing more to give.
         bool isTaken = marked is Button { ComesFirst: false, IsGrey: true } && marked == s_Taken;
         if (marked is not null && !isTaken && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
 

@@ -19,7 +19,7 @@ public sealed partial class HomeTrigger
 
     static bool s_TriedOpeningAd;
 
-    // He has come by an account's game, and not to rest from a battle.
+    // This start has loaded another game of the account, which is no rest after a battle.
     static bool s_HasChangedGames;
 
     readonly List<(string Key, Func<bool> Trigger, bool IsForMoney)> m_Offers = [];
@@ -42,7 +42,7 @@ public sealed partial class HomeTrigger
         },
         isForMoney: true);
 
-    /// <summary>Whether the player's hands rest, and no line is left that an offer would lie under, or over.</summary>
+    /// <summary>Whether the player's hands rest, and no passing line is left to read.</summary>
     public static bool IsAtRest =>
         Clock.RealTime >= Controls.StirredAt + SecondsOfRest && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
 

@@ -69,7 +69,7 @@ public sealed partial class SceneHome
         {
             tab.Door.SetDoor(door);
 
-            // They lie below the button that takes a prize, and whoever hammers it stays where he is.
+            // The tabs lie below the button that takes a prize, and whoever hammers that is to stay where he is.
             tab.Get<Button>()?.Costs = new("page");
         }
         panelBattle.Furnish();

@@ -54,7 +54,7 @@ public sealed partial class UIHeader
 
     /// <summary>
     /// Keeps a reward that is paid already out of the counters until its coins set out, so that they never run ahead and back. What has not
-    /// flown is counted when the returned is disposed.
+    /// flown is counted when the answer is disposed.
     /// </summary>
     public IDisposable HoldForCoins(BaseRewardData? reward) => new Promise(this, reward ?? new());
 

@@ -41,8 +41,8 @@ public sealed partial class PopupRevive : BattlePopup<PopupRevive>
 
     static string ButtonName => $"save_me{RunData.m_GameMode}";
 
-    // Nobody is to lose a run while he watches an ad, reads a question, has looked away, or still presses as in the fight, which no button
-    // takes for an answer.
+    // Nobody is to lose a run while he watches an ad, reads a question or has looked away. Nor while he still presses as in the fight: the
+    // buttons do not take that for an answer.
     bool IsFrozen => IsWatchingAd || PopupManager.Top != this || Platform.InBackground || Clock.RealTime < m_PressedAt + SecondsOfPress;
 
     /// <summary>The caller pauses the battle. Exactly one of success and skip is told; fail, of each ad that paid nothing.</summary>

@@ -69,7 +69,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         PutFirst(card.Object);
     }
 
-    // Where that card has no try left, as after the day's raid, a press too many shall take none of another's.
+    // Only the chosen card's try comes first. Where it has none left, as after the day's raid, a press too many takes none of another's.
     void PutFirst(SceneObject? chosen)
     {
         foreach (var button in dailyEventScroll.Object.GetAllInChildren<Button>())

@@ -112,13 +112,14 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         var (term, ownCount, theirCount) = TellApart(theirs.holdings);
         string played = WhenPlayed(theirs.played_at);
 
-        // This one is in his hands, whenever he last played it. With as many lines, the buttons stand side by side.
+        // In place of a time, the device's own game says that it is played here. So both cards have as many lines, and their buttons stand
+        // side by side.
         string ownRest = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
         var player = DBHelper.GetPlayer();
         m_Own.Show(player?.username, player?.avatar, own.level, own.ruby, theirs.gold is null ? null : own.gold, ownRest);
         m_Theirs.Show(theirs.name, theirs.url_avatar, theirs.slevel, theirs.sruby, theirs.gold, Count(theirCount) + played);
 
-        // Of two that are nearly equal neither is called further, nor one that has less of what the cards show.
+        // The higher level is further, unless that game has less of the other thing that the cards show.
         int lead = Math.Sign(theirs.slevel - own.level);
         if (Math.Sign(theirCount - ownCount) == -lead) lead = 0;
         m_Own.IsFurther = lead < 0;

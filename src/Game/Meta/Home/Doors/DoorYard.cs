@@ -12,14 +12,14 @@ public sealed class DoorYard : Component
     /// <summary>From one door of the right column to the next.</summary>
     const float DoorStep = 104;
 
-    /// <summary>Who stood in the right column when it was last filled, from the top.</summary>
+    /// <summary>The names of the doors that stood in the right column when it was last filled, from the top.</summary>
     static List<string?> s_Known = [];
 
     readonly List<DoorButton> m_Buttons = [];
 
     /// <summary>
-    /// Who stands in the right column, from the top. Whoever has seen a door finds it there until he comes home anew: none moves up into a
-    /// place that has become free, and only a new one takes it.
+    /// The doors of the right column, from the top. Each keeps its place until the player comes home anew: none moves up into one that has
+    /// become free, and only a new door takes it.
     /// </summary>
     readonly List<DoorButton?> m_Places = [];
 
@@ -99,7 +99,7 @@ public sealed class DoorYard : Component
         s_Known = m_Places.ConvertAll(button => button?.Object.Name);
     }
 
-    /// <summary>Whom the player knows from his last visit keeps his turn, and new ones come where somebody has gone.</summary>
+    /// <summary>The doors of the player's last visit keep their order, and new ones come where others have gone.</summary>
     static IEnumerable<DoorButton> InKnownOrder(List<DoorButton> chosen)
     {
         var order = s_Known.ConvertAll(name => chosen.Find(button => button.Object.Name == name));

@@ -88,7 +88,7 @@ public sealed class ItemHero : AbstractItemUI
         Get<Button>()?.ComesFirst = isSelected;
     }
 
-    /// <summary>A press changes who goes along: the keys begin with something else.</summary>
+    /// <summary>A press on this card changes who goes along, so the keys' mark begins elsewhere.</summary>
     public void SetChangesTeam()
     {
         if (Get<Button>() is { } button) (button.Costs, button.ComesFirst) = (new("team"), false);
