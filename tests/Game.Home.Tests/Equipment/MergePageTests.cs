@@ -404,6 +404,27 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
+    public void HammeredEnterTakesNoStoneOutOfTheCircleNorPutsAnotherIntoItsPlace()
+    {
+        var worn = Own(Arrow, Epic);
+        APIHelper.DoEquip(Some(DBHelper.GetPlayerAlchemyStoneFromDB(worn)), AlchemySlotType.ATK_Slot_1);
+        Own("OrbStone", Rare);
+        PopupAlchemy.Open();
+        Seconds(1);
+        Tap(Key.Down);
+        Focus.Selected = SceneObject.FindActive("SlotAlchemyATK1")?.GetInChildren<Button>();
+        Tap(Key.Enter);
+        Assert.IsType<PopupAlchemyStoneDetail>(PopupManager.Top);
+
+        // Press by press, since the one after the next might put it back.
+        for (int press = 0; press < 8; press++)
+        {
+            Hammer(presses: 1, every: 0.4f);
+            Assert.Equal(worn.uid, DBHelper.GetPlayerEquipment().atk_alchemy_1);
+        }
+    }
+
+    [Fact]
     public void AHundredVisitsLeaveNothingBehind()
     {
         Own(Arrow, Rare);
