@@ -143,6 +143,18 @@ public sealed class ArenaScreenTests : ArenaTest
         Assert.Null(Shown("m_AddFriendBtn"));
     }
 
+    [Fact]
+    public void ARivalOfWhomTheServerDoesNotTellWhetherHeIsAFriendIsNotOfferedAsOne()
+    {
+        PopupArenaMatching.Open();
+        Seconds(2);
+        Server.Switches.Fault = request => request.Path == "/friend/detail" ? new Fault(FaultKind.Status500) : null;
+        Press(PopupManager.Top?.Object.GetInChildren<ArenaOpponentItem>()?.Get<Button>());
+        Assert.IsType<PopupArenaOpponentInfo>(PopupManager.Top);
+        Seconds(30);
+        Assert.Null(Shown("m_AddFriendBtn"));
+    }
+
     [Theory]
     [InlineData(FaultKind.Silence)]
     [InlineData(FaultKind.LostReply)]

@@ -79,10 +79,10 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
 
         var call = new ServerCall(this) { IsQuiet = true };
         var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
-        if (opponentInfo.competitor_uid != uid) return;
+        if (answer?.data is not { } profile || opponentInfo.competitor_uid != uid) return;
 
-        m_AddFriendBtn.SetActive(Friendship.MayAsk(answer?.data?.friend));
-        m_UnfriendBtn.SetActive(Friendship.AreFriends(answer?.data?.friend));
+        m_AddFriendBtn.SetActive(Friendship.MayAsk(profile.friend));
+        m_UnfriendBtn.SetActive(Friendship.AreFriends(profile.friend));
     }
 
     async Task DoAddFriend()
