@@ -37,7 +37,8 @@ public static partial class Focus
 
         // He has taken what waited there, and the button has nothing more to give.
         bool isTaken = marked is Button { ComesFirst: false, IsGrey: true } && marked == s_Taken;
-        if (marked is not null && !isTaken && (marked != s_Suggested || marked is Button { LeadsOn: true })) return;
+        bool isSettled = marked is not null && !isTaken && (marked != s_Suggested || marked is Button { LeadsOn: true });
+        if (isSettled) return;
 
         FindUsable();
         if (marked is null)
