@@ -77,10 +77,6 @@ public sealed class ItemEvent : Component
         if (EventUtils.CheckEventAchievementSuccess(Dungeon).Count > 0) Later.CallInRealTime(ArrivalSeconds, DoCheckAchivement, Object);
     }
 
-    protected override void OnEnable() => Messages.Observe(this, GameEvent.UPDATE_STAMINA, ShowStamina);
-
-    protected override void OnDisable() => Messages.Remove(this);
-
     void DoCheckAchivement()
     {
         var paid = EventUtils.CheckEventAchievementSuccess(Dungeon).ConvertAll(room => room.achieveId);
@@ -132,11 +128,7 @@ public sealed class ItemEvent : Component
         layoutMaxTry.SetActive(left < 1);
         txtDailyCap.SetTerm("Default/event_daily_cap", Math.Max(0, left));
         txtRecharge.SetTerm("Default/recharge_left", recharges);
-        ShowStamina();
     }
-
-    void ShowStamina() =>
-        txtStamina.Color = MyUtils.GetPriceColor(OfflineLogic.CheckStaminaStory(Dungeon.stamina).success > 0);
 
     void UpdateEventDiff()
     {

@@ -52,7 +52,6 @@ public abstract class ConfirmPopup<T> : SingletonPopup<T> where T : ConfirmPopup
         BtnRuby.Costs = price.Toll;
         txtRuby.Icon = RewardLook.Of(price.ToReward()).Icon;
         txtRuby.SetNumber(price.Amount);
-        txtRuby.Color = MyUtils.GetPriceColor(data.deal.Missing == 0);
         txtQuantity.Object.SetActive(data.quantity >= 1);
         txtQuantity.Text = string.Create(LanguageUtils.Numbers, $"×{data.quantity:N0}");
         m_Preview.SetActive(item != null);
