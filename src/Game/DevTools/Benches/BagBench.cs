@@ -4,7 +4,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
-using Gildrun.Net;
+using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
 
@@ -64,7 +64,7 @@ public sealed class BagBench : Switch
         {
             var stone = StoneShare.NewStone(kind.name_code, ItemRarity.Mythical);
             DBHelper.AddNewItem(stone);
-            APIHelper.DoEquip(DBHelper.GetPlayerAlchemyStoneFromDB(stone)!, socket);
+            OfflineLogic.DoEquip(DBHelper.GetPlayerAlchemyStoneFromDB(stone)!, socket);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class BagBench : Switch
 
     static void MeasureMergeAll(LastLine line)
     {
-        line["merge_all_ms"] = Math.Round(Took(() => APIHelper.DoFuseAll()), 1);
+        line["merge_all_ms"] = Math.Round(Took(() => OfflineLogic.DoFuseAll()), 1);
         line["pieces_after"] = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
     }
 

@@ -1,7 +1,7 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
-using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -30,7 +30,7 @@ public sealed class PetBench : Switch
             await MeasureOpening(line, "list", () => PopupPetList.getInstance().ShowPopup(PopupPetListAction.List, PetSlot.none));
             await MeasureOpening(line, "merge", () => PopupFusePet.Open());
             line["badges_ms"] = MeasureBadges();
-            line["merge_all_ms"] = Math.Round(BagBench.Took(() => APIHelper.DoFusePetAll()), 1);
+            line["merge_all_ms"] = Math.Round(BagBench.Took(() => OfflineLogic.DoFuseAllPet()), 1);
             line["pets_after"] = DBHelper.GetListPlayerPet().Count;
             return new Outcome(true, line);
         });
@@ -45,7 +45,7 @@ public sealed class PetBench : Switch
             .Select(_ => PetShare.NewPet(Dice.Pick(kinds).namecode, Dice.Range(0, 3), Dice.Range(1, 11)))]);
         var best = PetShare.NewPet(kinds[0].namecode, (int)ItemRarity.Mythical);
         DBHelper.AddNewItem(best);
-        APIHelper.DoEquipPet(DBHelper.GetPetModelByUid(best)!, PetSlot.main);
+        OfflineLogic.DoEquip(DBHelper.GetPetModelByUid(best)!, PetSlot.main);
         DBHelper.StampOfferPopup(PetUtils.AnyOffer);
     });
 

@@ -1,7 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
-using Gildrun.Net;
 using Gildrun.Rules;
 
 namespace Gildrun.DevTools;
@@ -20,13 +19,13 @@ public static class Wardrobe
     static void Dress()
     {
         var bag = HeroUtils.GetListEquipments(getPerkStat: false).Where(Suits);
-        EquipmentUtils.FindStronger(bag).ForEach(piece => APIHelper.DoEquip(piece));
+        EquipmentUtils.FindStronger(bag).ForEach(piece => OfflineLogic.DoEquip(piece));
     }
 
     static bool TryTalent() => OfflineLogic.CheckUpgradeStatus() is { can_upgrade: true } status && OfflineLogic.DoUpgrade(status).success > 0;
 
     static bool TryUpgrade(EquipmentModel piece) =>
-        EquipmentUtils.GetUpgradeValue(piece) is { can_upgrade: true } check && APIHelper.DoUpgradeEquipment(check, piece).success > 0;
+        EquipmentUtils.GetUpgradeValue(piece) is { can_upgrade: true } check && OfflineLogic.DoUpgradeEquipment(check, piece).success > 0;
 
     // Another kind of weapon plays differently, and the tables of wins are to compare like with like.
     static bool Suits(EquipmentModel piece) =>

@@ -1,6 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Net;
+using Gildrun.Rules;
 using static Gildrun.Data.AlchemySlotType;
 using static Gildrun.Data.ItemRarity;
 
@@ -39,7 +39,7 @@ sealed class StoneSamples : PopupSamples
     {
         var row = StoneShare.NewStone(name, rarity);
         DBHelper.AddNewItem(row);
-        APIHelper.DoEquip(DBHelper.GetPlayerAlchemyStoneFromDB(row)!, socket);
+        OfflineLogic.DoEquip(DBHelper.GetPlayerAlchemyStoneFromDB(row)!, socket);
     }
 
     static void ChooseSet(PanelAlchemyFuse panel)

@@ -5,7 +5,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Rewards;
-using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -47,7 +47,7 @@ public sealed class PetTour : TourArea
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOULD_SHOW_TUT, true);
         GameFeature[] told = [GameFeature.Pet, GameFeature.EquipPet];
         foreach (var feature in told) DBHelper.State.list_features_unlock.Remove($"{feature}");
-        if (DBHelper.GetPetModelByUid(DBHelper.GetPlayerEquipment().pet_main) is { } pet) APIHelper.DoUnEquipPet(pet);
+        if (DBHelper.GetPetModelByUid(DBHelper.GetPlayerEquipment().pet_main) is { } pet) OfflineLogic.DoUnEquip(pet);
 
         SceneHome.instance?.CheckGameFeaturesStatus();
         await tour.LetBotPlay("the guide to the meadow", () => PopupPet.IsOpen);

@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -31,12 +32,12 @@ public static class PetHelper
         if (slot == PetSlot.none) PopupPetEquip.getInstance().Show(pet);
         else ShowMoved(DBHelper.TryTogether(() =>
         {
-            APIHelper.DoUnEquipPet(pet);
-            return APIHelper.DoEquipPet(pet, slot);
+            OfflineLogic.DoUnEquip(pet);
+            return OfflineLogic.DoEquip(pet, slot);
         }));
     }
 
-    public static void DoUnEquip(PetModel pet) => ShowMoved(APIHelper.DoUnEquipPet(pet));
+    public static void DoUnEquip(PetModel pet) => ShowMoved(OfflineLogic.DoUnEquip(pet));
 
     /// <summary>Asks how the pet is to be given up, does so and shows what came back. Answers the player's choice.</summary>
     public static async Task<ScrapType> DoScap(PetModel model)
@@ -49,9 +50,9 @@ public static class PetHelper
         bool wasAlong = DBHelper.CheckPlayerEquipping(pet.m_Uid);
         BaseResponse answer = way switch
         {
-            ScrapType.scrap => APIHelper.DoScrap(pet),
-            ScrapType.leveldown => APIHelper.DoLevelDownPet(pet),
-            _ => APIHelper.DoDowngradePet(pet),
+            ScrapType.scrap => OfflineLogic.DoScrapPet(pet),
+            ScrapType.leveldown => OfflineLogic.DoLevelDownPet(pet),
+            _ => OfflineLogic.DoDowngradePet(pet),
         };
         await Claiming.Show(answer, changed: () =>
         {

@@ -19,11 +19,11 @@ public static class EquipmentHelper
     /// <summary>Goes straight to the question of how a piece is to be taken apart.</summary>
     public static void TakeApart(EquipmentModel gear) => AskToScrap(gear).Forget("Taking a piece apart");
 
-    public static void DoEquip(EquipmentModel gear) => ShowWorn(APIHelper.DoEquip(gear));
+    public static void DoEquip(EquipmentModel gear) => ShowWorn(OfflineLogic.DoEquip(gear));
 
     public static void DoEquipBest() => ShowWorn(OfflineLogic.DoEquipBest());
 
-    public static void DoUnEquip(EquipmentModel gear) => ShowWorn(APIHelper.DoUnEquip(gear));
+    public static void DoUnEquip(EquipmentModel gear) => ShowWorn(OfflineLogic.DoUnEquip(gear));
 
     /// <summary>Asks how the piece is to be taken apart, does so and shows what came back. Answers the player's choice.</summary>
     public static async Task<ScrapType> DoScap(EquipmentModel model)
@@ -35,9 +35,9 @@ public static class EquipmentHelper
 
         BaseResponse answer = way switch
         {
-            ScrapType.scrap => APIHelper.DoScrap(gear),
-            ScrapType.leveldown => APIHelper.DoLevelDown(gear),
-            _ => APIHelper.DoDowngrade(gear),
+            ScrapType.scrap => OfflineLogic.DoScrap(gear),
+            ScrapType.leveldown => OfflineLogic.DoLevelDownEquipment(gear),
+            _ => OfflineLogic.DoDowngradeEquipment(gear),
         };
         await Claiming.Show(answer, changed: () =>
         {

@@ -94,7 +94,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     public void ClickUpgrade()
     {
         if (m_UpgradeCheck.error_code == ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD) OfferGoldUtils.CheckValidOfferGold(m_UpgradeCheck.gold_need);
-        if (m_UpgradeCheck.can_upgrade) ShowUpgrade(APIHelper.DoUpgradeEquipment(m_UpgradeCheck, m_Gear));
+        if (m_UpgradeCheck.can_upgrade) ShowUpgrade(OfflineLogic.DoUpgradeEquipment(m_UpgradeCheck, m_Gear));
         else TellWhyNot();
     }
 
@@ -102,7 +102,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     {
         if (!m_UpgradeCheck.can_upgrade) TellWhyNot();
         else if (StaysWeakerAfter(m_UpgradeCheck.maxlevelup)) RaiseWeaker().Forget("Raising a weaker piece");
-        else ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(m_UpgradeCheck, m_Gear));
+        else ShowUpgrade(OfflineLogic.DoUpgradeMaxEquipment(m_UpgradeCheck, m_Gear));
     }
 
     public void ClickFreeAdUpgrade()
@@ -115,7 +115,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         QLAdUtils.ShowRewardedVideo(AdPlace, earned =>
         {
             m_AwaitsAd = false;
-            if (earned) ShowUpgrade(APIHelper.DoUpgradeEquipment(offer, gear));
+            if (earned) ShowUpgrade(OfflineLogic.DoUpgradeEquipment(offer, gear));
         }, AdDetails(gear));
     }
 
@@ -150,7 +150,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
             Texts.Of("Equipment/raise_weaker", gear.m_Level + check.maxlevelup), Texts.Of("Equipment/upgrade"),
             ("Currency/gold", check.max_need_gold), ("Currency/ruby", check.max_need_ruby),
             ($"Equipment/m_{check.material_type}", check.max_need_material));
-        if (isMeant && IsLive && ReferenceEquals(gear, m_Gear)) ShowUpgrade(APIHelper.DoUpgradeMaxEquipment(check, gear));
+        if (isMeant && IsLive && ReferenceEquals(gear, m_Gear)) ShowUpgrade(OfflineLogic.DoUpgradeMaxEquipment(check, gear));
     }
 
     // The page is gone before its answer is acted on, so that the next popup comes up alone.

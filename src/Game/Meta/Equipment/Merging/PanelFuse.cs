@@ -58,7 +58,7 @@ public sealed class PanelFuse : GradePanel<PanelFuse, EquipmentModel>
     protected override void Fuse(EquipmentModel?[] set)
     {
         var main = DBHelper.GetPlayerEquipmentItemByUid(m_InputItem?.m_Uid);
-        var answer = APIHelper.DoFuse(set);
+        var answer = OfflineLogic.DoFuse(set);
         if (!Succeeded(answer)) return;
 
         ResetFuse();
@@ -68,7 +68,7 @@ public sealed class PanelFuse : GradePanel<PanelFuse, EquipmentModel>
         PopupFusionResult.getInstance().Show(result, main, set[1], set[2]);
     }
 
-    protected override FuseAllResponse FuseAll() => APIHelper.DoFuseAll();
+    protected override FuseAllResponse FuseAll() => OfflineLogic.DoFuseAll();
 
     protected override List<Possession> MissedByAll() => OfflineLogic.MissedByFuseAll();
 

@@ -1,6 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Net;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Equipment;
 
@@ -23,9 +23,9 @@ public static class AlchemyHelper
         if (stone is not null) PopupAlchemyStoneDetail.OpenAsync(stone, showActionBtn: false).Forget("The page of a stone");
     }
 
-    public static void DoEquip(AlchemyStoneModel stone, AlchemySlotType slot) => EquipmentHelper.ShowWorn(APIHelper.DoEquip(stone, slot));
+    public static void DoEquip(AlchemyStoneModel stone, AlchemySlotType slot) => EquipmentHelper.ShowWorn(OfflineLogic.DoEquip(stone, slot));
 
-    public static void DoUnEquip(AlchemyStoneModel stone) => EquipmentHelper.ShowWorn(APIHelper.DoUnEquip(stone));
+    public static void DoUnEquip(AlchemyStoneModel stone) => EquipmentHelper.ShowWorn(OfflineLogic.DoUnEquip(stone));
 
     public static void DoReplace(AlchemyStoneModel stone, AlchemySlotType slot) =>
         PopupEquipAlchemyStone.getInstance().ShowItem(

@@ -57,7 +57,7 @@ public sealed class PanelAlchemyFuse : MergePanel<PanelAlchemyFuse, AlchemyStone
 
     protected override void Fuse(AlchemyStoneModel?[] set)
     {
-        var answer = APIHelper.DoFuse(set);
+        var answer = OfflineLogic.DoFuse(set);
         if (!Succeeded(answer) || DBHelper.GetPlayerAlchemyStoneFromDB(answer.data?.new_alchemy_item) is not { } result) return;
 
         QLGameLog.LogEvent(QLGameLogCode.item_upgrade,
@@ -65,7 +65,7 @@ public sealed class PanelAlchemyFuse : MergePanel<PanelAlchemyFuse, AlchemyStone
         Run(IShowMerge(result, [.. set.OfType<AlchemyStoneModel>()]));
     }
 
-    protected override FuseAllResponse FuseAll() => APIHelper.DoFuseAlchemyAll();
+    protected override FuseAllResponse FuseAll() => OfflineLogic.DoFuseAllAlchemy();
 
     protected override IEnumerable<string> Check() => m_AlchemyAnimation.Lacks("idle", "idle_full", "merge");
 

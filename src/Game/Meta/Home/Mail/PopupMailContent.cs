@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -87,7 +88,7 @@ public sealed class PopupMailContent : SingletonPopup<PopupMailContent>
 
     BaseResponse GetReward()
     {
-        var answer = APIHelper.ReceiveMailReward(m_Mail);
+        var answer = OfflineLogic.ReceiveMailReward(m_Mail);
         if (answer.success > 0) APIHelper.ClaimMail(m_Mail.id);
         return answer;
     }

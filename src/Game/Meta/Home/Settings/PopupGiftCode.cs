@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Testers;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -39,5 +40,5 @@ public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
     }
 
     static async Task<BaseResponse?> Redeem(string code) =>
-        await new ServerCall().Send<RedeemGiftCodeResponse>(answered => APIHelper.RedeemGiftCode(code, answered));
+        await new ServerCall().Send<RedeemGiftCodeResponse>(answered => OfflineLogic.RedeemGiftCode(code, answered));
 }

@@ -3,6 +3,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -48,7 +49,7 @@ public sealed class PopupStamina : SingletonPopup<PopupStamina>
     protected override void OnDisable() => Messages.Remove(this);
 
     static async Task<BaseResponse?> RequestStamina(DBStaminaConfig pack, PurchaseItemData? purchase) =>
-        (await APIService.Awaited<BuyStaminaResponse>(answered => APIHelper.BuyStamina(pack.staminaId, purchase, answered))).response;
+        (await APIService.Awaited<BuyStaminaResponse>(answered => OfflineLogic.BuyStamina(pack.staminaId, purchase, answered))).response;
 
     static void OfferMore(DBStaminaConfig pack)
     {

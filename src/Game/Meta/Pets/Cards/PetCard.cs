@@ -65,7 +65,7 @@ public sealed class PetCard : Component
     public void ClickUpgrade()
     {
         if (m_UpgradeCheck.error_code == ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD) OfferGoldUtils.CheckValidOfferGold(m_UpgradeCheck.gold_need);
-        if (m_UpgradeCheck.can_upgrade) ShowFed(APIHelper.DoUpgradePet(m_UpgradeCheck, Pet));
+        if (m_UpgradeCheck.can_upgrade) ShowFed(OfflineLogic.DoUpgradePet(m_UpgradeCheck, Pet));
         else TellWhyNot();
     }
 
@@ -73,7 +73,7 @@ public sealed class PetCard : Component
     {
         if (!m_UpgradeCheck.can_upgrade) TellWhyNot();
         else if (PetUtils.StaysWeaker(Pet, m_UpgradeCheck.maxlevelup)) FeedWeaker().Forget("Feeding a weaker pet");
-        else ShowFed(APIHelper.DoUpgradeMaxPet(m_UpgradeCheck, Pet));
+        else ShowFed(OfflineLogic.DoUpgradeMaxPet(m_UpgradeCheck, Pet));
     }
 
     public void ClickFreeAdUpgrade()
@@ -85,7 +85,7 @@ public sealed class PetCard : Component
         QLAdUtils.ShowRewardedVideo(AdPlace, earned =>
         {
             m_AwaitsAd = false;
-            if (earned) ShowFed(APIHelper.DoUpgradePet(offer, pet));
+            if (earned) ShowFed(OfflineLogic.DoUpgradePet(offer, pet));
         });
     }
 
@@ -104,7 +104,7 @@ public sealed class PetCard : Component
             Texts.Of("Pet/raise_weaker", pet.m_Level + check.maxlevelup), Texts.Of("Pet/feed"),
             ("Currency/gold", check.max_need_gold), ("Currency/ruby", check.max_need_ruby),
             ("Currency/pet_material", check.max_need_material), ("Currency/pet_evolve_material", check.max_need_speical_material));
-        if (isMeant && IsLive && ReferenceEquals(pet, Pet)) ShowFed(APIHelper.DoUpgradeMaxPet(check, pet));
+        if (isMeant && IsLive && ReferenceEquals(pet, Pet)) ShowFed(OfflineLogic.DoUpgradeMaxPet(check, pet));
     }
 
     void Load(PetModel pet)

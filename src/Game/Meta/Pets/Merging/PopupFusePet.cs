@@ -60,7 +60,7 @@ public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
 
     protected override void Fuse(PetModel?[] set)
     {
-        var answer = APIHelper.DoFusePet(set);
+        var answer = OfflineLogic.DoFuse(set);
         if (!Succeeded(answer)) return;
 
         ResetFuse();
@@ -70,7 +70,7 @@ public sealed class PopupFusePet : GradePanel<PopupFusePet, PetModel>
         PopupFusionPetResult.getInstance().Show(result, main, set[1], set[2]);
     }
 
-    protected override FuseAllResponse FuseAll() => APIHelper.DoFusePetAll();
+    protected override FuseAllResponse FuseAll() => OfflineLogic.DoFuseAllPet();
 
     protected override List<Possession> MissedByAll() => OfflineLogic.MissedByFuseAllPet();
 

@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -69,7 +70,7 @@ public sealed class PopupBuyGold : SingletonPopup<PopupBuyGold>
         && gold <= MyUtils.ParseConfigFunc("max_gold_ads", "player_level*20", "player_level").Invoke(DBHelper.CurrentGameData.level);
 
     BuyGoldPopupResponse Buy() =>
-        IsForAd ? APIHelper.BuyGoldAdPopup(gold_need) : APIHelper.BuyGoldRubyPopup((int)m_Price.Amount, gold_need);
+        IsForAd ? OfflineLogic.BuyGoldAdPopup(gold_need) : OfflineLogic.BuyGoldRubyPopup((int)m_Price.Amount, gold_need);
 
     void Report()
     {

@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -28,7 +29,7 @@ public sealed class PopupHomeAdsRuby : SingletonPopup<PopupHomeAdsRuby>
     WatchAdsRubyResponse Claim(int rubies)
     {
         QLGameLog.LogEvent(QLGameLogCode.watch_home_ads_ruby);
-        var answer = APIHelper.WatchAdsRuby(rubies);
+        var answer = OfflineLogic.WatchAdsRuby(rubies);
         if (answer.success < 1) return answer;
 
         HomeUtils.TrackRubyAdsOpen();
