@@ -78,7 +78,7 @@ public sealed class PriceButton : Component
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
         Button.ComesLast = HasAmount(deal.Price) || (deal.Price.Kind == PriceKind.Ad && QLAdUtils.TakesToken);
-        Button.Costs = !deal.IsOpen ? Toll.None : deal.Price.Kind == PriceKind.Free && Uses != "" ? new(Uses) : deal.Price.Toll;
+        Button.Costs = TollOf(deal);
         string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
         Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;
@@ -115,13 +115,26 @@ public sealed class PriceButton : Component
 
     static bool HasAmount(Price price) => price.Kind is PriceKind.Item or PriceKind.Money;
 
+    Toll TollOf(Deal deal)
+    {
+        if (!deal.IsOpen) return Toll.None;
+        return deal.Price.Kind == PriceKind.Free && Uses != "" ? new(Uses) : deal.Price.Toll;
+    }
+
     (Picture? Icon, string Words) Face(Price price) => price.Kind switch
     {
         PriceKind.Item => (RewardLook.Of(price.ToReward()).Icon, AbbrevationUtils.AbbreviateNumber(price.Amount)),
         PriceKind.Money => (null, PopupDemoStore.PriceText(price.Dollars)),
-        PriceKind.Ad => (AdIcon, QLAdUtils.TokenWords is not { } tokens ? FreeWords() : Verb is "" or "Common/watch_ad" ? tokens : $"{tokens} {FreeWords()}"),
+        PriceKind.Ad => (AdIcon, AdWords()),
         _ => (null, FreeWords()),
     };
+
+    // Tokens take the place of "Free" and "Watch ad", and stand before any other verb.
+    string AdWords()
+    {
+        if (QLAdUtils.TokenWords is not { } tokens) return FreeWords();
+        return Verb is "" or "Common/watch_ad" ? tokens : $"{tokens} {FreeWords()}";
+    }
 
     string FreeWords() => Texts.OrPlain(Verb == "" ? "Common/free" : Verb);
 
