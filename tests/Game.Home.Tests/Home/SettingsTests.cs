@@ -182,6 +182,14 @@ public sealed class SettingsTests : HomeTest
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_SPLASH, 30);
         PlayUntil(() => DBHelper.GetGameData()?.level == 3 && Scenes.Current != SceneConfig.SCENE_SPLASH, 30);
         Assert.Equal("Bramble", AccountEntry.Name);
+
+        PopupSettings.getInstance().ShowSettings(isInGame: false);
+        Seconds(1);
+        Press("m_BtnLogout");
+        Assert.Contains("Bramble", PopupGiveUp.instance?.Message);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal((false, "Bramble"), (PopupGiveUp.IsOpen, AccountEntry.Name));
     }
 
     void Redeem(string code)

@@ -45,7 +45,7 @@ public sealed class AccountTour : TourArea
         await tour.Open<PopupUserProfile>("BtnAvatar");
         await tour.Back();
         await tour.Open<PopupSettings>("btnSettings");
-        await tour.Press("m_BtnLogout");
+        await tour.GiveUp("m_BtnLogout");
         await tour.Reach(SceneConfig.SCENE_LOGIN, () => Scenes.Current == SceneConfig.SCENE_LOGIN && !Scenes.IsChanging);
         await tour.Open<PopupLoginSelect>("btnLogin");
         await SignInForm.Fill(tour, "btnIOS", OwnName, code);

@@ -99,7 +99,7 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
 
     public void ClickLoginCall() => Login().Forget("Signing in from the settings");
 
-    public void OnClickSignOut() => AccountExit.SignOut().Forget("Signing out");
+    public void OnClickSignOut() => SignOut().Forget("Signing out");
 
     public void OnClickClearData() => PopupClearData.ShowClearPopup(AccountExit.DoClearData);
 
@@ -110,6 +110,13 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
     async Task Login()
     {
         if (await AccountEntry.SignIn() && IsLive) RemovePopup();
+    }
+
+    // One slip beside the feedback's button, and whoever has forgotten his password could not come back.
+    static async Task SignOut()
+    {
+        string question = Texts.Of("Settings/logout_desc", Markup.Neutral(AccountEntry.Name));
+        if (await PopupGiveUp.AskAsync(question, Texts.Of("Settings/logout"), Texts.Of("Clan/stay"))) await AccountExit.SignOut();
     }
 
     void UpdateLogin()
