@@ -16,11 +16,8 @@ public static partial class GameFeaturesUtils
         else if (!IsUnlockedFeature(feature)) Knock(feature);
     }
 
-    /// <summary>The same for a way that a popup offers: it closes, and who comes back finds it again. None leads home.</summary>
-    public static void GoFromPopup(GameFeature feature) => SceneHome.GoFromPopup(() =>
-    {
-        if (feature != None) GoToFeature(feature);
-    });
+    /// <summary>The same for a way that a popup offers: it closes, and who comes back finds it again.</summary>
+    public static void GoFromPopup(GameFeature feature) => SceneHome.GoFromPopup(() => GoToFeature(feature));
 
     /// <summary>Answers who stands before a lock: one that only waits for its announcement opens at once, the others say when they will.</summary>
     public static void Knock(GameFeature feature)
@@ -32,8 +29,9 @@ public static partial class GameFeaturesUtils
 
     /// <summary>When a locked feature opens.</summary>
     public static string GetLockText(GameFeature feature) =>
-        LanguageUtils.FindTerm($"Tutorial/unlock_{$"{feature}".ToLowerInvariant()}")
-        ?? Texts.Of("Tutorial/feature_not_unlock", GetFeatureName(feature));
+        LockTerm(feature) ?? LockTerm(GateOf(feature)) ?? Texts.Of("Tutorial/feature_not_unlock", GetFeatureName(feature));
+
+    static string? LockTerm(GameFeature feature) => LanguageUtils.FindTerm($"Tutorial/unlock_{$"{feature}".ToLowerInvariant()}");
 
     public static string GetFeatureName(GameFeature feature) => LanguageUtils.GetLocalizeShort($"{feature}", LanguageCategory.GameFeatures);
 

@@ -61,6 +61,7 @@ public static partial class GameFeaturesUtils
         ShopChest or ShopOffer or ShopSupply or ShopHeroShard => GameFeature.Shop,
         WeeklyMission or Achievement => DailyMission,
         UpgradePet or PetWagon => Pet,
+        UpgradeHero or EvolveHero or UpgradeEquipment or ScrapEquipment or FuseEquipment => Loadout,
         _ => feature,
     };
 

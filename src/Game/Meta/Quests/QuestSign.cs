@@ -5,10 +5,10 @@ using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Quests;
 
-/// <summary>What a quest asks for: its picture, and the feature that its "Go" leads to.</summary>
+/// <summary>What a quest asks for: its picture, and the feature that its "Go" leads to. One without a place has no "Go".</summary>
 public sealed record QuestSign(string Icon, GameFeature Place = None)
 {
-    /// <summary>Coming by is all that it takes, so it has no "Go".</summary>
+    /// <summary>Coming by is all that it takes.</summary>
     static readonly QuestSign s_Login = Showing(DailyReward);
 
     /// <summary>By the name of a variable; daily quests, weekly ones and achievements agree on those that they share.</summary>
@@ -24,14 +24,14 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
         nameof(DailyQuestVariable.UpgradeEquipment) or nameof(GameAchievementVariable.EquipmentLevel) => Showing(UpgradeEquipment, Loadout),
         nameof(DailyQuestVariable.BuyShopItem) or nameof(DailyQuestVariable.PurchaseShop) => At(GameFeature.Shop),
         nameof(DailyQuestVariable.UpgradeHero) => At(UpgradeHero),
-        nameof(DailyQuestVariable.UpgradePet) or nameof(GameAchievementVariable.PetLevel) => Showing(UpgradePet),
+        nameof(DailyQuestVariable.UpgradePet) or nameof(GameAchievementVariable.PetLevel) => At(UpgradePet),
         nameof(WeeklyQuestVariable.MergeEquipment) => At(FuseEquipment),
         nameof(WeeklyQuestVariable.KillEnemy) => new("ui/skull", StoryMode),
         nameof(WeeklyQuestVariable.KillBoss) => Showing(BossRaid, StoryMode),
-        nameof(WeeklyQuestVariable.MergePet) => Showing(Pet),
+        nameof(WeeklyQuestVariable.MergePet) => At(Pet),
         nameof(GameAchievementVariable.SpentRuby) => new("UI/icon_ruby", GameFeature.Shop),
         nameof(GameAchievementVariable.UpgradeTalent) => At(Talent),
-        nameof(GameAchievementVariable.AccLevel) => new("UI/icon_exp"),
+        nameof(GameAchievementVariable.AccLevel) => new("UI/icon_exp", StoryMode),
         nameof(SeasonEventQuestType.PlayDailyEvent) => At(DailyEvent),
         _ => Unknown(variable),
     };
@@ -39,17 +39,17 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
     public static QuestSign Of(ChallengeQuestType type) => type switch
     {
         ChallengeQuestType.LOGIN => s_Login,
-        ChallengeQuestType.COMPLETE_WORLD => Showing(StoryMode),
-        ChallengeQuestType.REACH_LEVEL => new("UI/icon_exp"),
-        ChallengeQuestType.GET_PERK => new("ui/star"),
+        ChallengeQuestType.COMPLETE_WORLD => At(StoryMode),
+        ChallengeQuestType.REACH_LEVEL => new("UI/icon_exp", StoryMode),
+        ChallengeQuestType.GET_PERK => new("ui/star", StoryMode),
         ChallengeQuestType.TALENT_UPGRADE => At(Talent),
         ChallengeQuestType.EQUIPMENT_UPGRADE => Showing(UpgradeEquipment, Loadout),
-        ChallengeQuestType.KILL_BOSS => Showing(BossRaid),
+        ChallengeQuestType.KILL_BOSS => Showing(BossRaid, StoryMode),
         ChallengeQuestType.OPEN_CHEST => new("ChestWood", ShopChest),
-        ChallengeQuestType.WATCH_AD => Showing(AdRewards),
-        ChallengeQuestType.GET_GOLD => new("UI/icon_gold"),
-        ChallengeQuestType.GET_RUBY => new("UI/icon_ruby"),
-        ChallengeQuestType.PET_UPGRADE => Showing(UpgradePet),
+        ChallengeQuestType.WATCH_AD => Showing(AdRewards, GameFeature.Shop),
+        ChallengeQuestType.GET_GOLD => new("UI/icon_gold", StoryMode),
+        ChallengeQuestType.GET_RUBY => new("UI/icon_ruby", ChapterChest),
+        ChallengeQuestType.PET_UPGRADE => At(UpgradePet),
         _ => Unknown($"{type}"),
     };
 
@@ -67,8 +67,8 @@ public sealed record QuestSign(string Icon, GameFeature Place = None)
         return Texts.Of(LanguageUtils.FindTerm(special) is null ? term : special, AbbrevationUtils.InSentence(goal));
     }
 
-    /// <summary>What "Go" does: it closes the list, also where it leads nowhere.</summary>
-    public Action? Way => this == s_Login ? null : () => GameFeaturesUtils.GoFromPopup(Place);
+    /// <summary>What "Go" does: it closes the list, and opens the place or says when that opens.</summary>
+    public Action? Way => Place == None ? null : () => GameFeaturesUtils.GoFromPopup(Place);
 
     static QuestSign At(GameFeature feature) => Showing(feature, feature);
 

@@ -37,7 +37,7 @@ public sealed partial class PopupSeasonEventSpin
             SeasonEventQuestType.OpenChest => GameFeature.Shop,
             SeasonEventQuestType.QuickPatrol => GameFeature.QuickPatrol,
             SeasonEventQuestType.PlayDailyEvent => GameFeature.GoldMine,
-            _ => GameFeature.None,
+            _ => GameFeature.StoryMode,
         });
     }
 

@@ -55,7 +55,7 @@ public sealed class EventQuestList : Component
             Rewards = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Take(1)),
             Tokens = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards.Skip(1)),
             Claim = place => Claiming.StartFrom(place, this, () => OfflineLogic.ClaimEventQuest(book, quest), UpdateUI),
-            Go = deed.Place == GameFeature.None ? null : deed.Way,
+            Go = deed.Way,
             Shortcut = ShortcutOf(book, quest, out string verb),
             ShortcutVerb = verb,
             Again = isClaimed && IsChangeable(book, quest) ? Change(book, quest) : null,
