@@ -246,7 +246,7 @@ public sealed class ClanLifeTests : ClanTest
         Seconds(30);
         Assert.False(PopupMessage.IsOpen);
 
-        LetSend(Leader, "admin-update-request-join-clan", new { type = 0, data = new { player_uid = DBHelper.GetPlayerId(), clan_id = clan } });
+        Answer(Leader, clan, type: 0);
         PlayUntil(() => PopupMessage.IsOpen, 40);
         Assert.Contains("Lanterns can't take you in", PopupMessage.instance?.Message);
         ReadMessages();
@@ -267,7 +267,8 @@ public sealed class ClanLifeTests : ClanTest
         Join();
         ClanManager.getInstance().UpdateDataClan();
         PlayUntil(() => ClanManager.getInstance().m_JoinedClan > 0, 10);
-        Assert.Equal((false, false), (ClanManager.getInstance().IsLetIn, Toast.IsOpen));
+        Seconds(1);
+        Assert.Equal((false, false), (ClanManager.getInstance().IsLetIn, PopupMessage.IsOpen));
     }
 
     [Fact]
@@ -276,17 +277,14 @@ public sealed class ClanLifeTests : ClanTest
         Begin();
         const string Leader = "ann|secret";
         int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
-        PopupClanJoinInfo.getInstance().Show(clan);
-        Seconds(1);
-        Press("btnJoin");
-        ReadMessages();
-        Escape();
+        AskToJoin(clan);
         Seconds(30);
         Assert.False(ClanManager.getInstance().IsLetIn);
 
-        LetSend(Leader, "admin-update-request-join-clan", new { type = 1, data = new { player_uid = DBHelper.GetPlayerId(), clan_id = clan } });
-        PlayUntil(() => Toast.IsOpen, 30);
-        Assert.Contains("Lanterns", Toast.instance?.Text);
+        Answer(Leader, clan, type: 1);
+        PlayUntil(() => PopupMessage.IsOpen, 30);
+        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
+        ReadMessages();
         Assert.True(Shown("btnClanMode", Scenes.Root)?.Object.GetInChildren<CountBadge>()?.IsLive);
         VisitClan();
         Assert.False(ClanManager.getInstance().IsLetIn);
@@ -298,6 +296,44 @@ public sealed class ClanLifeTests : ClanTest
         Seconds(2);
         Assert.Equal(3, PopupManager.Top!.Object.GetAllInChildren<ClanMemberInfo>().Count(row => row.IsLive));
         Assert.Equal(3, Scenes.Root!.GetAllInChildren<ClanLawnHero>().Count(hero => hero.IsLive));
+    }
+
+    [Fact]
+    public void WhoIsDeclinedAndThenLetInWhileHeLooksForAClanHearsOnlyThatHeIsIn()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
+        Press("btnClanMode");
+        Press("btnJoin");
+        AskToJoin(clan);
+        Answer(Leader, clan, type: 0);
+        PlayUntil(() => !ClanManager.HasAsked(clan), 30);
+        AskToJoin(clan);
+        Answer(Leader, clan, type: 1);
+
+        // Behind the list lies the invitation to have a clan.
+        Escape();
+        Seconds(1);
+        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
+        ReadMessages();
+        Seconds(2);
+        Assert.Null(PopupManager.Top);
+    }
+
+    [Fact]
+    public void WhoHasBeenLetInFillsInNoFoundingOfAnotherClan()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
+        AskToJoin(clan);
+        Press("btnClanMode");
+        Answer(Leader, clan, type: 1);
+        Press("btnCreate");
+        Seconds(1);
+        Assert.Equal((false, false), (PopupCreateClan.IsOpen, PopupNewClanAction.IsOpen));
+        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
     }
 
     [Fact]
@@ -505,6 +541,18 @@ public sealed class ClanLifeTests : ClanTest
         Assert.True(PopupGiveUp.IsOpen);
         Press("m_BtnLeft");
     }
+
+    static void AskToJoin(int clan)
+    {
+        PopupClanJoinInfo.getInstance().Show(clan);
+        Seconds(1);
+        Press("btnJoin");
+        ReadMessages();
+    }
+
+    /// <summary>Has the leader decline the player (0), or let him in (1).</summary>
+    static void Answer(string leader, int clan, int type) =>
+        LetSend(leader, "admin-update-request-join-clan", new { type, data = new { player_uid = DBHelper.GetPlayerId(), clan_id = clan } });
 
     static object Founding(int asksFirst) => new
     {

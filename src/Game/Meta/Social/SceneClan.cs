@@ -198,7 +198,7 @@ public sealed partial class SceneClan : MyScene
     async Task UpdateRequestNotice(GetClanDetailData detail)
     {
         var known = ClanManager.getInstance();
-        known.IsLetIn = false;
+        known.NoteVisit();
         await known.Take(detail);
         if (IsLive) ShowRequests();
     }

@@ -9,7 +9,7 @@ namespace Gildrun.Meta.Social;
 // What the player hears of his clan, and of those that he has asked to let him in.
 public sealed partial class ClanManager
 {
-    /// <summary>What the player has yet to hear at home: that his clan has gone on without him, or that one does not take him in.</summary>
+    /// <summary>What the player has yet to hear at home: that his clan has gone on without him, or how one has answered him.</summary>
     readonly Queue<(string Player, string Words)> m_News = [];
 
     static Dictionary<int, string> Asked => DBHelper.State.clan_data?.asked_clans ?? [];
@@ -22,6 +22,23 @@ public sealed partial class ClanManager
     {
         (DBHelper.State.clan_data ??= new PlayerClanData()).asked_clans[clan.id] = clan.clan_name;
         DBHelper.SaveGameData();
+    }
+
+    /// <summary>Hears whatever answer there is by now, and tells whether the player is still free to found or join a clan.</summary>
+    public async Task<bool> HearAnswers()
+    {
+        if (Asked.Count == 0) return true;
+
+        using var wait = PopupLoading.BeginWait();
+        await LoadClan();
+        return !IsKnownMember;
+    }
+
+    /// <summary>For a player who stands in his clan, and need not hear how he came in.</summary>
+    public void NoteVisit()
+    {
+        IsLetIn = false;
+        m_News.Clear();
     }
 
     /// <summary>Shows the next news, and answers whether there was any.</summary>
@@ -75,7 +92,8 @@ public sealed partial class ClanManager
         if (SceneHome.instance is not { } home) return;
 
         IsLetIn = true;
+        AddNews(Texts.Of("Clan/let_in", Markup.Neutral(clan?.clan_name)));
+        Messages.Post(NotificationKey.OnJoinClanSuccessful, this);
         home.CheckGameFeaturesStatus();
-        Toast.Show(Texts.Of("Clan/let_in", Markup.Neutral(clan?.clan_name)));
     }
 }

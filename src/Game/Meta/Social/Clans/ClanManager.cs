@@ -22,9 +22,11 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
     public int m_ClanBattleNotice { get; set; }
 
     /// <summary>A leader has let the player in, who has not been to his clan since.</summary>
-    public bool IsLetIn { get; set; }
+    public bool IsLetIn { get; private set; }
 
     static ServerCall Quiet => new() { IsQuiet = true };
+
+    static bool IsKnownMember => DBHelper.State.clan_data is { is_joined_clan: > 0 };
 
     /// <summary>Refreshes membership, role, level and requests. A request without an answer changes nothing.</summary>
     public void UpdateDataClan()
@@ -70,6 +72,7 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
     public async Task Take(GetClanDetailData detail)
     {
         ForgetAsked();
+        if (!IsKnownMember) m_News.Clear();
         m_JoinedClan = 1;
         m_ClanLevel = detail.clan?.clan_level ?? 0;
         m_ClanRequestType = detail.clan?.request_type ?? 0;
@@ -107,14 +110,14 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
         await ClanDebts.Settle(summary.data is { clan_max_member: > 0 } clan ? clan : null);
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            if (!summary.has_left && DBHelper.State.clan_data is { is_joined_clan: > 0 }) AddNews(Texts.Of("Clan/no_longer_in"));
+            if (!summary.has_left && IsKnownMember) AddNews(Texts.Of("Clan/no_longer_in"));
             if (summary.asked_clans is { } waiting) HearRefusals(asked.Except(waiting));
             ForgetClan();
             return;
         }
 
         if (await Quiet.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
-        bool isAnswer = asked.Contains(id) && DBHelper.State.clan_data is not { is_joined_clan: > 0 };
+        bool isAnswer = asked.Contains(id) && !IsKnownMember;
         await Take(detail);
         if (isAnswer) TellOfAdmission(detail.clan);
     }
