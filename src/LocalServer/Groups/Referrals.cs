@@ -17,21 +17,32 @@ static class Referrals
     ];
 
     /// <summary>
-    /// Notes who invited a player, which is possible once, and not with the player's own code. The noted code is good again, for a game
-    /// that never got the answer.
+    /// Notes who invited a player, which is possible once, and neither with the player's own code nor with that of anybody who came by
+    /// him. The noted code is good again, for a game that never got the answer.
     /// </summary>
     public static bool Enter(Store store, Account guest, string entered)
     {
         string code = entered.Trim().ToUpperInvariant();
         if (code.Length > 0 && code == guest.ReferredBy) return true;
 
-        bool isKnown = store.Accounts.FindByCode(code) is not null
-            || JsonReading.Content("referral-codes").Any(open => (string?)open == code);
-        if (!isKnown || code == guest.ReferCode || guest.ReferredBy.Length > 0) return false;
+        var host = store.Accounts.FindByCode(code);
+        bool isKnown = host is not null || JsonReading.Content("referral-codes").Any(open => (string?)open == code);
+        if (!isKnown || guest.ReferredBy.Length > 0 || CameBy(store, host, guest)) return false;
 
         guest.ReferredBy = code;
         store.Accounts.Save(guest);
         return true;
+    }
+
+    /// <summary>Whether somebody is that player, or was invited by him, or by one whom he has invited, and so on.</summary>
+    static bool CameBy(Store store, Account? guest, Account host)
+    {
+        HashSet<string> seen = [];
+        for (var at = guest; at is not null && seen.Add(at.Uid); at = store.Accounts.FindByCode(at.ReferredBy))
+        {
+            if (at.Uid == host.Uid) return true;
+        }
+        return false;
     }
 
     /// <summary>Counts the days, by the player's own calendar, on which he plays.</summary>
