@@ -8,15 +8,20 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Heroes;
 
 /// <summary>
-/// Touching a hero chooses him, and many only want to look. So whoever leaves such a page with a weaker one than he came with is asked
-/// who shall fight, wherever he has gone; about each hero only until he has confirmed him.
+/// Touching a hero chooses him, and many only want to look. So whoever leaves such a page with a weaker one than he came with, or begins
+/// a run there, is asked who shall fight; about each hero only until he has confirmed him.
 /// </summary>
 static class WeakerChoice
 {
     static readonly HashSet<string> s_Confirmed = [];
 
     /// <param name="before">Who fought when the page opened.</param>
-    public static void AskAfter(HeroModel? before) => AskWhoFights(before?.m_PlayerHeroUId).Forget("Asking who shall fight");
+    public static void AskAfter(HeroModel? before) => AskOnArrival(before?.m_PlayerHeroUId).Forget("Asking who shall fight");
+
+    /// <summary>Asks the same before a run that starts on such a page, and begins it with whoever was named.</summary>
+    /// <param name="page">Without it nothing begins any more.</param>
+    public static void AskBefore(HeroModel? before, SceneObject page, Action begin) =>
+        AskAndBegin(before?.m_PlayerHeroUId, page, begin).Forget("Asking who shall fight before a run");
 
     /// <summary>Asks which of the two shall fight; the stronger one is the main answer.</summary>
     public static Task<bool> Prefer(HeroModel weaker, HeroModel stronger)
@@ -27,11 +32,22 @@ static class WeakerChoice
         return PopupGiveUp.AskAsync(question, name, other, Texts.Of("Hero/who_fights"));
     }
 
-    static async Task AskWhoFights(string? before)
+    static async Task AskOnArrival(string? before)
     {
         await Later.RealSeconds(0);
         await Later.Until(() => !Scenes.IsChanging);
-        if (InGameManager.Battle is not null) return;
+        if (InGameManager.Battle is null) await AskWhoFights(before);
+    }
+
+    // A question that goes with its page is answered, too, and must not start a run.
+    static async Task AskAndBegin(string? before, SceneObject page, Action begin)
+    {
+        await AskWhoFights(before);
+        Later.CallInRealTime(0, begin, page);
+    }
+
+    static async Task AskWhoFights(string? before)
+    {
         if (DBHelper.GetCurrentHero() is not { } now || DBHelper.GetHeroFromPlayerHeroId(before) is not { } old) return;
         if (PowerOf(now) >= PowerOf(old) || s_Confirmed.Contains(now.m_PlayerHeroUId)) return;
 

@@ -39,6 +39,9 @@ public sealed class SceneEvent : MyScene
         s_FoughtBefore = null;
     }
 
+    /// <summary>Begins a run of one of the cards, once it is certain who fights.</summary>
+    public void Play(Action begin) => WeakerChoice.AskBefore(s_FoughtBefore, Object, begin);
+
     /// <summary>Pays for a run and begins it. A second press while the battle loads pays nothing.</summary>
     public static void StartEvent(DBEvent dungeon, EventDifficult difficulty)
     {
@@ -71,6 +74,10 @@ public sealed class SceneEvent : MyScene
         eventHolder.SetItems(EventUtils.InOrder(), (ItemEvent cell, DBEvent dungeon) => cell.SetEvent(dungeon, LoadEvents));
         ChooseWayOn();
     }
+
+    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_RELOAD_HERO, LoadListHeroes);
+
+    protected override void OnDisable() => Messages.Remove(this);
 
     // The dungeon that the player comes from, or else the first that still has a try.
     void ChooseWayOn()
