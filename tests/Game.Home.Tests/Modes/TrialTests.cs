@@ -1,5 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Rules;
@@ -69,6 +70,28 @@ public sealed class TrialTests : HomeTest
         Seconds(1);
         Assert.True(Canvas.Reaches(Shown("btnPlay", Chapter(world: 4).Object)!.Rect));
         Assert.DoesNotContain(Words(Scenes.Root), word => word.StartsWith("1. ", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ByKeysTheMarkWaitsForTheListAndOpensNoProfileMeanwhile()
+    {
+        // The list is long, and glides to the prize that waits.
+        Await(new Reach(12).Give(), 60);
+        GoHome();
+        TurnOffersAway();
+        Tap(Key.Down);
+        Tap(Key.E);
+        Assert.Equal(SceneHome.HomeSubScreen.Challenge, Hub.m_CurHomeSubScreen);
+
+        HashSet<string?> marked = [];
+        for (int frames = 0; frames < 60; frames++)
+        {
+            Frames();
+            marked.Add(Focus.Selected?.Object.Name);
+        }
+        Assert.Contains("btnClaim", marked);
+        Assert.DoesNotContain("BtnAvatar", marked);
+        Assert.DoesNotContain("BtnLevel", marked);
     }
 
     static void EnterTab()
