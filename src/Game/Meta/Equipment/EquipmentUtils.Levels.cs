@@ -22,7 +22,12 @@ public static partial class EquipmentUtils
         CheckLevels(gameData, GrowthOf(item, config), price, prices);
 
     /// <summary>Whether the player can pay the next level of a worn piece. Those in the bag would call for ever.</summary>
-    public static bool CanUpgradeEquipment()
+    public static bool CanUpgradeEquipment() => IsAnyWorn(next => next.can_upgrade);
+
+    /// <summary>Whether the next level of a worn piece waits for nothing but its material.</summary>
+    public static bool LacksOnlyMaterial() => IsAnyWorn(next => next.error_code == ErrorCode.NONE && !next.enough_material);
+
+    static bool IsAnyWorn(Predicate<UpgradeEquipmentRequire> isSuch)
     {
         var gameData = DBHelper.CurrentGameData;
         var slots = DBHelper.GetPlayerEquipment();
@@ -33,7 +38,7 @@ public static partial class EquipmentUtils
             var growth = GrowthOf(item, config);
             if (growth.IsAtTop) continue;
 
-            if (CheckNextLevel(gameData, growth, DBHelper.GetEquipmentUpgradeByLevel(item.level)).can_upgrade) return true;
+            if (isSuch(CheckNextLevel(gameData, growth, DBHelper.GetEquipmentUpgradeByLevel(item.level)))) return true;
         }
         return false;
     }

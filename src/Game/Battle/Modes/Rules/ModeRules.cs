@@ -152,7 +152,7 @@ public class ModeRules
     public virtual string NoLootTerm(bool isWin) => "Ingame/no_loot";
 
     /// <summary>The line below the loot; empty for none.</summary>
-    public virtual string HintTerm(bool isWin) => isWin ? "" : "Ingame/defeat_hint";
+    public virtual string HintTerm(bool isWin) => isWin ? "" : DefeatHint.Term();
 
     /// <summary>What the run pays gold for, beside that which was picked up.</summary>
     public virtual string PrizeTerm(bool isWin) => isWin ? "Ingame/gold_for_win" : "Ingame/gold_for_try";
