@@ -186,12 +186,13 @@ public sealed partial class GameServer(string file) : IDisposable
         var call = new Call(request, Store, Switches);
         if (route.Access == Access.Anybody) return route.Handle(call);
         if (call.Session is null) return TurnAway(route, call.Token.Length == 0 ? Refusal.NoToken : Refusal.WrongToken);
+        if (call.Token.Split('|')[0] != call.Account.Uid) return TurnAway(route, Refusal.OtherGameHasAccount, SignIn.NewToken(call));
         if (call.Account.IsReplaced) return TurnAway(route, Refusal.OtherGameHasAccount);
         return call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
     }
 
-    static Reply TurnAway(Route route, Refusal why) =>
-        route.HasOwnCodes ? Reply.Refuse(why) with { Status = (int)HttpStatusCode.Unauthorized } : Reply.Refuse(why);
+    static Reply TurnAway(Route route, Refusal why, JsonNode? data = null) =>
+        route.HasOwnCodes ? Reply.Refuse(why) with { Status = (int)HttpStatusCode.Unauthorized } : Reply.Refuse(why, data);
 
     static bool HashFits(Request request, Route route)
     {

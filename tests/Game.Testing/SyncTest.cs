@@ -52,6 +52,16 @@ public abstract class SyncTest : GameTest
         File.WriteAllBytes(ServerFile, older);
     }
 
+    protected static void CopyFolder(string from, string to)
+    {
+        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
     protected static void Restart()
     {
         Crash();

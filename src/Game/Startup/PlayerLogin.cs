@@ -113,6 +113,11 @@ sealed class PlayerLogin(Action? nextPhase)
     /// <summary>Deals with a failed login, and answers whether to log in once more.</summary>
     async Task<bool> Overcome(int code)
     {
+        if (SaveComparison.NewToken is { Length: > 0 } token)
+        {
+            APIHelper.FollowGame(token);
+            return true;
+        }
         if (IsRefusal(code) && SpareOf(DBService.getInstance().FindPlayerId()) is { } spare && spare != APIHelper.GetPlayerToken())
         {
             Log.Warning("The token was refused; trying its spare");
@@ -122,9 +127,22 @@ sealed class PlayerLogin(Action? nextPhase)
         // The account has been opened elsewhere, or the server has lost the token.
         if (IsRefusal(code) && !m_SignedInAgain && LoginManager.GetLoginData() is { } identity)
         {
-            code = await SignInAgain(identity);
-            m_SignedInAgain = code == ErrorCode.NONE;
+            int refusal = await SignInAgain(identity);
+            m_SignedInAgain = refusal == ErrorCode.NONE;
             if (m_SignedInAgain) return true;
+
+            // Without its account the game is still here.
+            if (code != ErrorCode.OTHER_GAME_HAS_ACCOUNT || !IsRefusal(refusal)) code = refusal;
+        }
+        if (code == ErrorCode.OTHER_GAME_HAS_ACCOUNT && HasLocalPlayer)
+        {
+            var alone = await LoginManager.GoAlone();
+            if (alone.Success)
+            {
+                await Questions.Tell("notice", Texts.Of("Common/account_gone"));
+                return true;
+            }
+            code = alone.ErrorCode;
         }
         if (!IsRefusal(code)) return await AskRetryLogin(code);
 

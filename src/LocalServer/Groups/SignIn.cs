@@ -41,6 +41,8 @@ static class SignIn
         if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(call, bound));
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
 
+        own = OwnGame(call);
+
         // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
         Bonds.TakeBack(call, own);
         Bonds.HandOn(call, bound, own);
@@ -53,23 +55,38 @@ static class SignIn
         return Bind(call, identity, own);
     }
 
-    /// <summary>For a device whose game has lost its place in the account: it goes on as a guest's, and the account keeps the other one.</summary>
+    /// <summary>
+    /// For a device whose game has lost its place in the account: it goes on as a guest's, and the account keeps the other one. Other devices
+    /// with the same game have yet to choose, so that theirs is another one from now on.
+    /// </summary>
     static Reply GoAlone(Call call)
     {
-        if (call.Session is null) return Reply.Refuse(Refusal.WrongToken);
+        if (call.Session is not { } session) return Reply.Refuse(Refusal.WrongToken);
 
+        var accounts = call.Store.Accounts;
         call.Store.Identities.TakeBack(call.Body.Text("ftoken"));
-        var own = call.Account;
+        var own = OwnGame(call);
+        string token = accounts.Readdress(call.Token, session);
         if (own.IsReplaced)
         {
+            string identity = own.OpenedBy;
             own.OpenBy("");
-            call.Store.Accounts.BringBack(own);
-            call.Store.Accounts.Save(own);
-            call.Store.Accounts.SendOthersAway(own, call.Token);
+            accounts.BringBack(own);
+            accounts.Save(own);
             Bonds.TakeBack(call, own);
+            if (accounts.OthersOf(session, token) is [_, ..] others) accounts.Part(own, others, identity, call.Now);
+            accounts.SendOthersAway(own, token);
         }
-        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer() });
+        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer(), ["token"] = token });
     }
+
+    /// <summary>The game that a device goes on with. Where another has gone on with the same one already, it gets one of its own.</summary>
+    static Account OwnGame(Call call) => call is { Session: { IsSentAway: true } session, Account: { IsReplaced: false } shared }
+        ? call.Store.Accounts.Part(shared, [session], identity: "", call.Now)
+        : call.Account;
+
+    /// <summary>What a device is told whose game goes by another id now.</summary>
+    public static JsonObject NewToken(Call call) => new() { ["token"] = call.Store.Accounts.Readdress(call.Token, call.Session!) };
 
     static Reply Bind(Call call, Identity identity, Account account)
     {
@@ -93,7 +110,7 @@ static class SignIn
 
         bool isOwn = call.Session?.Uid == account.Uid;
         if (!isOwn && call.Session is not null) LeaveBehind(call, account);
-        string token = isOwn ? call.Token : call.Store.Accounts.IssueToken(account);
+        string token = isOwn ? call.Store.Accounts.Readdress(call.Token, call.Session!) : call.Store.Accounts.IssueToken(account);
         call.Store.Accounts.SendOthersAway(account, token);
         return Reply.Ok(new JsonObject
         {

@@ -92,13 +92,13 @@ sealed class Accounts(SQLiteConnection file)
     {
         if (token.Split('|', 2) is not [var uid, { Length: > 0 }] || !IsId(uid)) return null;
 
-        var account = Find(uid);
-        if (account is null) Admit(account = Create(uid, now, isAdopted: true), token);
         var session = file.Find<Session>(Digest(token));
+        var account = Find(session?.Uid ?? uid);
+        if (account is null) session = Admit(account = Create(uid, now, isAdopted: true), token);
         if (session is null || account.IsClaimed) return session;
 
         // Tokens from registrations whose replies were lost are in nobody's hands.
-        file.Execute("delete from Session where Uid = ? and Digest <> ?", uid, session.Digest);
+        file.Execute("delete from Session where Uid = ? and Digest <> ?", session.Uid, session.Digest);
         account.IsClaimed = true;
         Save(account);
         return session;
@@ -132,5 +132,46 @@ sealed class Accounts(SQLiteConnection file)
 
     public void NoteDownload(Session? reader) => file.Execute("update Session set IsBehind = 0 where Digest = ?", reader?.Digest);
 
-    void Admit(Account account, string token) => file.Insert(new Session { Digest = Digest(token), Uid = account.Uid });
+    /// <summary>A device's token as it is since its game got another id. Only who holds the old one can have it.</summary>
+    public string Readdress(string token, Session session)
+    {
+        string own = $"{session.Uid}|{token.Split('|', 2)[1]}";
+        if (file.Find<Session>(Digest(own)) is null)
+            file.Insert(new Session { Digest = Digest(own), Uid = session.Uid, IsSentAway = session.IsSentAway, IsBehind = session.IsBehind });
+        return own;
+    }
+
+    /// <summary>The devices that have an account's game besides one, as far as this can be told.</summary>
+    public List<Session> OthersOf(Session session, string token) => file.Query<Session>(
+        "select * from Session where Uid = ? and Digest not in (?, ?)", session.Uid, session.Digest, Digest(token));
+
+    /// <summary>
+    /// Makes two games of one that several devices share, and gives the second to some of them: each goes its own way from now on. It has
+    /// no name yet, since nobody shares his.
+    /// </summary>
+    /// <param name="identity">The account in which the second has lost its place; empty for a guest's.</param>
+    public Account Part(Account account, IEnumerable<Session> devices, string identity, DateTime now)
+    {
+        var second = Create(Guid.NewGuid().ToString(), now);
+        (second.Fields, second.Avatar, second.ReferredBy) = (account.Fields, account.Avatar, account.ReferredBy);
+        (second.Level, second.BestWorld, second.Power) = (account.Level, account.BestWorld, account.Power);
+        (second.League, second.HasTeam) = (account.League, account.HasTeam);
+        (second.IsClaimed, second.IsReplaced) = (true, identity != "");
+        second.OpenBy(identity);
+        Save(second);
+        new Shelf(file, account.Uid).CopyTo(second.Uid);
+        foreach (var device in devices)
+        {
+            (device.Uid, device.IsSentAway) = (second.Uid, false);
+            file.Update(device);
+        }
+        return second;
+    }
+
+    Session Admit(Account account, string token)
+    {
+        var session = new Session { Digest = Digest(token), Uid = account.Uid };
+        file.Insert(session);
+        return session;
+    }
 }

@@ -91,7 +91,7 @@ public sealed class SignInTests : SyncTest
         MakeTwoPlayers(level: 5);
         Crash();
         string home = Path.GetDirectoryName(Folders.Data)!, before = Directory.CreateTempSubdirectory("gildrun-before-").FullName;
-        Copy(home, before);
+        CopyFolder(home, before);
         int deaths = 0;
         for (bool died = true; died; deaths++)
         {
@@ -115,7 +115,7 @@ public sealed class SignInTests : SyncTest
             else if (AccountEntry.IsSignedIn) Assert.NotEqual(0, Kept("replaced-account"));
             Crash();
             Directory.Delete(home, recursive: true);
-            Copy(before, home);
+            CopyFolder(before, home);
 
             void Arm() => Server.Switches.Fault = _ =>
             {
@@ -195,16 +195,6 @@ public sealed class SignInTests : SyncTest
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerUpgrade>()),
         Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()), Describe(DBHelper.GetList<DBPlayerStamina>()),
     ], json => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d|(?<=""origins"":\[)[\d,]+", ""));
-
-    static void Copy(string from, string to)
-    {
-        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-    }
 
     /// <summary>The account's player is further than this device's, who is next.</summary>
     void MakeTwoPlayers(int level)

@@ -174,6 +174,13 @@ public static partial class DBHelper
         if (player is not null) ReplaceItems([player]);
     }
 
+    /// <summary>The player goes on under another id, with all that he has; whoever calls it stores the id.</summary>
+    public static void ChangePlayerId(string id)
+    {
+        ClearCache();
+        Database.ChangePlayerId(GetPlayerId(), id);
+    }
+
     /// <summary>
     /// Runs an operation as one transaction: its rows, its queued changes and the game data are stored together or not at all.
     /// When it throws, the cache is dropped as well, so that memory says what the database says. Calls may be nested.

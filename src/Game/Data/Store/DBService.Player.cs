@@ -35,6 +35,15 @@ public sealed partial class DBService
         foreach (var table in TableMap.OfPlayer) m_Database.Clear(table);
     });
 
+    /// <summary>Gives all that a player owns, and what waits for the server, to another id of his. A failure goes to the caller.</summary>
+    public void ChangePlayerId(string former, string id) => m_Database.Demand(() =>
+    {
+        m_Database.Execute("update DBPlayer set uid = ?", id);
+        foreach (var table in TableMap.OfPlayer.Where(table => table.Columns.Any(column => column.Name == nameof(PlayerRow.playerUid))))
+            m_Database.Execute($"update {table.Name} set playerUid = ?", id);
+        m_Database.Execute("update DBUpdateTask set data = replace(data, ?, ?)", $"\"{former}\"", $"\"{id}\"");
+    });
+
     /// <summary>Makes this the only player.</summary>
     public bool SavePlayer(DBPlayer? player) => player is null || ReplaceItems<DBPlayer>([player]);
 

@@ -34,6 +34,9 @@ static class SaveComparison
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => Store.IsRestored && DBHelper.State.revision == 0;
 
+    /// <summary>The token of this device's game where the server knows it by another id since; else empty. The next start follows it.</summary>
+    public static string NewToken { get; private set; } = "";
+
     /// <summary>Whether the player has earned or spent here what the server has never confirmed.</summary>
     public static bool HasUnsentPlay => UpdateTaskMgr.HasUnsentItems(new GearsData())
         || DBHelper.GetGameData() is { } device && device.GetPurse() != device.data.server_purse;
@@ -48,7 +51,7 @@ static class SaveComparison
     [OnReset]
     public static void Begin()
     {
-        s_KnownFor = "";
+        s_KnownFor = NewToken = "";
         s_IsToldToLoad = s_IsRefused = false;
         s_Later = null;
     }
@@ -72,6 +75,7 @@ static class SaveComparison
     public static async Task<int> LogIn()
     {
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
+        NewToken = code == ErrorCode.OTHER_GAME_HAS_ACCOUNT ? response?.data?.token ?? "" : "";
         if (!ok) return ErrorMgr.FailureOf(code);
 
         // Whatever went to such a server would be another player's.

@@ -27,11 +27,12 @@ public static partial class LoginManager
         question.canKeepBoth = true;
         var choice = await PopupLinkFB.getInstance().ShowAsync(question);
         if (choice == LinkFBResult.SyncServer) return new LoginFirebaseResult(false);
-        if (choice == LinkFBResult.KeepBoth) return await GoAlone(loginData);
+        if (choice == LinkFBResult.KeepBoth) return await GoAlone();
         if (choice == LinkFBResult.None || !KeepAside(theirs)) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
 
         loginData.update_type = Overwrite;
         var answer = await Ask(loginData);
+        if (answer is { success: 1, data.token: { Length: > 0 } token }) APIHelper.FollowGame(token);
 
         // What the server still has of this game may be the later copy, and is compared first.
         loginData.update_type = 0;
@@ -39,13 +40,16 @@ public static partial class LoginManager
         return result.Success ? result : new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
     }
 
-    static async Task<LoginFirebaseResult> GoAlone(LoginData loginData)
+    /// <summary>Leaves the account, and goes on with this device's game as a guest's.</summary>
+    public static async Task<LoginFirebaseResult> GoAlone()
     {
-        string name = DBHelper.GetPlayer()?.username ?? "";
+        string name = DBHelper.GetPlayer()?.username ?? "", proof = GetLoginData()?.ftoken ?? "";
         using var wait = PopupLoading.BeginWait();
-        var (ok, _, answer) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.GoAlone(loginData.ftoken, done));
-        if (!ok || answer?.data?.player is not { } guest || guest.uid != DBHelper.GetPlayerId()) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+        var (ok, _, answer) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.GoAlone(proof, done));
+        if (!ok || answer?.data is not { player: { } guest, token: { Length: > 0 } token } || guest.uid != APIHelper.PlayerIdOf(token))
+            return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
 
+        APIHelper.FollowGame(token);
         DropLoginData();
         DBHelper.SavePlayer(guest);
         DBHelper.State.login_provider = "";
