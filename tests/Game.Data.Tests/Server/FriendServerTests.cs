@@ -46,7 +46,7 @@ public sealed class FriendServerTests : ServerTest
     [Fact]
     public void TwoWhoAskEachOtherAreFriendsAndAProfileTellsOfIt()
     {
-        Assert.Equal("0", Relation("asker"));
+        Assert.Equal("3", Relation("asker"));
         Assert.Equal(0, Code(Add, m_Ann, new { friend_uid = "asker" }));
         Assert.Equal("1", Relation("asker"));
         Assert.Null(Relation("stranger"));

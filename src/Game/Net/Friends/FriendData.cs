@@ -7,7 +7,7 @@ public sealed class FriendData
     public string user_uid = "";
     public string friend_uid = "";
 
-    /// <summary>"1" when the two are friends, "2" when the player has asked and waits for the answer.</summary>
+    /// <summary>"1" when the two are friends, "2" when the player has asked and waits for the answer, "3" when the other has asked.</summary>
     public string status = "";
 
     public int level;

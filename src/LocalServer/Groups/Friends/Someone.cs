@@ -25,7 +25,7 @@ sealed record Someone(string Uid, string Name, string Avatar, int Level, int Bes
         ["user_uid"] = viewer,
         ["friend_uid"] = Uid,
         ["game_id"] = PublicView.GameIdOf(Uid),
-        ["status"] = row is { AreFriends: true } ? "1" : row?.Asker == viewer ? "2" : "0",
+        ["status"] = row is null ? "0" : row.AreFriends ? "1" : row.Asker == viewer ? "2" : "3",
         ["level"] = Level,
         ["best_world"] = $"{BestWorld}",
         ["username"] = Name,

@@ -25,7 +25,7 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
     [Child] Label txtHp = null!;
     [Child] ButtonTabHolder m_Tabs = null!;
     [Child] EquipmentShowcaseUI2 m_EquipmentShowcase = null!;
-    [Child] SceneObject m_AddFriendBtn = null!;
+    [Child] Button m_AddFriendBtn = null!;
     [Child] SceneObject m_UnfriendBtn = null!;
 
     ArenaCompetitorData opponentInfo = new();
@@ -81,7 +81,7 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
         var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
         if (answer?.data is not { } profile || opponentInfo.competitor_uid != uid) return;
 
-        m_AddFriendBtn.SetActive(Friendship.MayAsk(profile.friend));
+        Friendship.Offer(m_AddFriendBtn, profile.friend);
         m_UnfriendBtn.SetActive(Friendship.AreFriends(profile.friend));
     }
 

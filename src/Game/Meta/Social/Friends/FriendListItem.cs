@@ -23,6 +23,7 @@ public sealed class FriendListItem : Component
     [Child] Avatar m_Avatar = null!;
     [Child] SceneObject m_FriendMenu = null!;
     [Child] SceneObject m_RequestMenu = null!;
+    [Child] Button btnAddFriend = null!;
     [Child] SceneObject m_IsFriend = null!;
     [Child] SceneObject m_IsAsked = null!;
     [Child] SceneObject m_ManageRequestMenu = null!;
@@ -65,6 +66,7 @@ public sealed class FriendListItem : Component
         currentState = state;
         m_FriendMenu.SetActive(state == FriendListItemState.Friend);
         m_RequestMenu.SetActive(state == FriendListItemState.RequestFriend && !isFriend && !isAsked);
+        btnAddFriend.Caption?.Term = Friendship.VerbFor(found);
         m_IsFriend.SetActive(state == FriendListItemState.RequestFriend && isFriend);
         m_IsAsked.SetActive(state == FriendListItemState.RequestFriend && isAsked);
         m_ManageRequestMenu.SetActive(state == FriendListItemState.RequestList);

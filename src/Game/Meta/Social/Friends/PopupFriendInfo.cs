@@ -12,7 +12,7 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
     [Child] Label m_TextMemberName = null!;
     [Child] Label m_TextMemberID = null!;
     [Child] SceneObject m_UnfriendBtn = null!;
-    [Child] SceneObject m_AddFriendBtn = null!;
+    [Child] Button m_AddFriendBtn = null!;
     [Child] PlayerShowcase m_Showcase = null!;
 
     string playerID = "";
@@ -69,7 +69,7 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
 
         bool isOther = uid != DBHelper.GetPlayerId();
         m_UnfriendBtn.SetActive(isOther && Friendship.AreFriends(profile.friend));
-        m_AddFriendBtn.SetActive(isOther && Friendship.MayAsk(profile.friend));
+        if (isOther) Friendship.Offer(m_AddFriendBtn, profile.friend);
     }
 
     async Task DoUnfriend()

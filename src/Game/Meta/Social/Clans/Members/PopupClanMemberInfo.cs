@@ -19,7 +19,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     [Child] SceneObject m_LeaveBtn = null!;
     [Child] SceneObject m_KickBtn = null!;
     [Child] SceneObject m_RetireClanBtn = null!;
-    [Child] SceneObject m_AddFriendBtn = null!;
+    [Child] Button m_AddFriendBtn = null!;
     [Child] PlayerShowcase m_Showcase = null!;
     [Child] ClanEmblem m_Emblem = null!;
 
@@ -74,7 +74,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
         m_Showcase.Show(profile);
-        m_AddFriendBtn.SetActive(uid != DBHelper.GetPlayerId() && Friendship.MayAsk(profile.friend));
+        if (uid != DBHelper.GetPlayerId()) Friendship.Offer(m_AddFriendBtn, profile.friend);
         if (profile.clan is { id: > 0 } clan) ShowClan(clan);
     }
 
