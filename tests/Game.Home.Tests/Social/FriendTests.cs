@@ -297,6 +297,36 @@ public sealed class FriendTests : HomeTest
     }
 
     [Fact]
+    public void WhatASearchHasFoundFollowsWhatBecomesOfARequest()
+    {
+        LetSend<BaseResponse>("ann|secret", "v2/player/update_player_data", new { username = "Bell Ringer" });
+        OpenList();
+        Press("m_AddFriendBtn");
+        Part<TextField>("m_SearchFriendInputField").Text = "Bell Ringer";
+        Press("btnSearch");
+
+        // Asked from the profile, and accepted while the list is open.
+        Rows[0].OnClickGetDetail();
+        Seconds(1);
+        Press("m_AddFriendBtn");
+        Escape();
+        Assert.Contains("Asked", Words(Rows[0].Object));
+        LetAnnAsk();
+        Seconds(12);
+        Assert.Contains("Your friend", Words(Rows[0].Object));
+    }
+
+    [Fact]
+    public void TheProfileOfOneWhoHasAskedSaysYesToHim()
+    {
+        LetAnnAsk();
+        Look("ann");
+        Assert.Equal("Accept", Shown("m_AddFriendBtn")?.Caption?.Text);
+        Press("m_AddFriendBtn");
+        Assert.Equal((null, true), (Shown("m_AddFriendBtn"), Friends().Exists(friend => friend.friend_uid == "ann")));
+    }
+
+    [Fact]
     public void WhoAsksSomebodyThatHasAskedHimHearsThatTheyAreFriends()
     {
         OpenList();

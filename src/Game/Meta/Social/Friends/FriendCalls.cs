@@ -10,18 +10,19 @@ public static class FriendCalls
     const int Several = 0, One = 1;
     const float ToastSeconds = 3;
 
-    /// <returns>Whether the request has been sent, or accepted if the other has asked before.</returns>
+    /// <returns>Whether the request has been sent, or accepted if the other has asked before. Open lists load anew.</returns>
     public static async Task<bool> AddFriend(Component screen, string uid)
     {
         if (!await IsReady(screen)) return false;
 
         string request = Json.Write(new { friend_uid = uid });
-        if (await Call(screen, TellFailure).Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is not { } answer) return false;
+        var call = Call(screen, TellFailure, refused: TellChange);
+        if (await call.Send<AddFriendResponse>(answered => APIHelper.AddFriend(request, answered)) is not { } answer) return false;
 
         // Whoever asks somebody who has asked him says yes.
         bool areFriends = Friendship.AreFriends(answer.data);
         Toast.Show(Texts.Of(areFriends ? "Friend/friend_accepted" : "Friend/friend_sent_request"), ToastSeconds);
-        if (areFriends) Messages.Post(NotificationKey.OnFriendUpdate);
+        TellChange();
         return true;
     }
 
@@ -33,14 +34,13 @@ public static class FriendCalls
         if (!await PopupGiveUp.AskAsync(Texts.Of("Friend/ask_unfriend", name), Texts.Of("Friend/remove_friend"))) return false;
         if (await Call(screen).Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return false;
 
-        Messages.Post(NotificationKey.OnFriendUpdate);
+        TellChange();
         Toast.Show(Texts.Of("Friend/remove_friend_success"), ToastSeconds);
         return true;
     }
 
-    /// <summary>Accepts or declines those who have asked. An open list of friends loads anew.</summary>
-    /// <returns>Whether the requests should be loaded anew: the server has answered, if only that one of them is gone.</returns>
-    public static async Task<bool> Answer(Component screen, IReadOnlyCollection<FriendData> players, bool isYes, bool isForAll)
+    /// <summary>Accepts or declines those who have asked. Open lists load anew, even if the server only says that one of them is gone.</summary>
+    public static async Task Answer(Component screen, IReadOnlyCollection<FriendData> players, bool isYes, bool isForAll)
     {
         string request = Json.Write(new
         {
@@ -48,15 +48,16 @@ public static class FriendCalls
             friends = players.Select(player => new { player.id, player.friend_uid }),
         });
         Action<string, Answered<BaseFriendResponse>> path = isYes ? APIHelper.AcceptFriend : APIHelper.DeclineFriend;
-        bool isRefused = false;
-        var call = Call(screen, TellFailure, refused: () => isRefused = true);
-        bool isDone = await call.Send<BaseFriendResponse>(answered => path(request, answered)) is not null;
-        if (isDone) Toast.Show(Texts.Of(isYes ? "Friend/friend_accepted" : "Friend/friend_rejected"), ToastSeconds);
-        if (isDone || isRefused) Messages.Post(NotificationKey.OnFriendUpdate);
-        return isDone || isRefused;
+        var call = Call(screen, TellFailure, refused: TellChange);
+        if (await call.Send<BaseFriendResponse>(answered => path(request, answered)) is null) return;
+
+        Toast.Show(Texts.Of(isYes ? "Friend/friend_accepted" : "Friend/friend_rejected"), ToastSeconds);
+        TellChange();
     }
 
     static async Task<bool> IsReady(Component screen) => await ServerClock.IsKnown() && screen.IsLive;
+
+    static void TellChange() => Messages.Post(NotificationKey.OnFriendUpdate);
 
     static void TellFailure() => Messages.Post(NotificationKey.OnFriendError);
 

@@ -27,6 +27,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
     [Child] Label m_txtCurrentFriend = null!;
 
     AddFriendTab currentTab;
+    string m_Sought = "";
     int currentPage = 1, totalPage = 1;
     List<FriendData> currentPageFriendData = [];
 
@@ -60,14 +61,18 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         m_Answers.Hide();
         addFriendAdapter.Clear();
         requestListAdapter.Clear();
-        LoadPage(1);
+        OnClickSearch();
     }
 
     public void ShowPanelAddFriend() => m_Tabs.OnClickTab((int)AddFriendTab.AddFriend);
 
     public void ShowPanelRequest() => m_Tabs.OnClickTab((int)AddFriendTab.Request);
 
-    public void OnClickSearch() => LoadPage(1);
+    public void OnClickSearch()
+    {
+        m_Sought = m_SearchFriendInputField.Text;
+        LoadPage(1);
+    }
 
     // Another text has other pages.
     public void OnChangeInputText(string text) => m_BtnShowMore.Hide();
@@ -82,6 +87,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
     {
         base.OnCreate();
         Heed(NotificationKey.OnFriendCheckNotiStatus, TakeNews);
+        Heed(NotificationKey.OnFriendUpdate, () => LoadPage(currentPage));
     }
 
     void TakeNews()
@@ -102,7 +108,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
     {
         if (!await IsOnline()) return;
 
-        string text = m_SearchFriendInputField.Text;
+        string text = m_Sought;
         var answer = await Asking.Send<SearchFriendResponse>(answered => APIHelper.SearchFriend(text, m_PageSize, page, answered));
         if (answer?.data is not { } found || !IsPage(found, page)) return;
 
@@ -170,7 +176,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
 
     async Task DoAddFriend(string friendUID)
     {
-        if (await IsOnline() && await FriendCalls.AddFriend(this, friendUID)) LoadPage(currentPage);
+        if (await IsOnline()) await FriendCalls.AddFriend(this, friendUID);
     }
 
     void OnAcceptFriend(FriendData player) => Answer([player], isYes: true, isForAll: false);
@@ -184,6 +190,6 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
 
     async Task DoAnswer(List<FriendData> players, bool isYes, bool isForAll)
     {
-        if (players.Count > 0 && await IsOnline() && await FriendCalls.Answer(this, players, isYes, isForAll)) LoadPage(currentPage);
+        if (players.Count > 0 && await IsOnline()) await FriendCalls.Answer(this, players, isYes, isForAll);
     }
 }

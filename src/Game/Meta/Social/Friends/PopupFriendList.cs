@@ -90,7 +90,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
             var gifts = await call.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift);
             isNews = gifts?.data?.Exists(gift => !listGift.Exists(known => known.id == gift.id)) == true;
         }
-        if (isNews) InitPopup();
+        if (isNews) Messages.Post(NotificationKey.OnFriendUpdate);
     }
 
     void CheckNotiFriendRequest() => m_RequestBadge.SetCalling(DBHelper.State.friend_have_request > 0);
