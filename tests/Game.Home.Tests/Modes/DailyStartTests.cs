@@ -115,6 +115,38 @@ public sealed class DailyStartTests : HomeTest
         Assert.False(InGameManager.IS_TO_GAME);
     }
 
+    [Fact]
+    public void AfterARaidOrAFloorOfTheTowerTheListStandsAsItWasLeft()
+    {
+        Data.level = 60;
+        Data.stamina.value = 30;
+        Clear(worlds: 32);
+        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        EndlessUtils.Toggle("Knight", replaced: null);
+        GoHome();
+        TurnOffersAway();
+        Press("btnDailyEvent");
+        List.Normalized = new(0, 0.6f);
+        var place = List.Scrolled;
+        foreach (var start in new Action[] { PlayRaid, PlayTower })
+        {
+            start();
+            PlayUntil(() => InGameManager.Battle is not null && !Scenes.IsChanging, 20);
+            RunData.Rules.GoHome();
+            PlayUntil(() => PopupDailyEvent.IsOpen && !Scenes.IsChanging, 20);
+            Assert.Equal(place, List.Scrolled);
+        }
+
+        TurnOffersAway();
+        Press("btnDailyEvent");
+        Assert.Equal(0, List.Scrolled.Y);
+
+        static void PlayRaid() => Press("btnStart", PopupDailyEvent.getInstance().bossRaidMode.Object);
+        static void PlayTower() => PopupDailyEvent.getInstance().Object.GetInChildren<EndlessMode>()!.OnClickPlay();
+    }
+
+    static ScrollView List => PopupDailyEvent.getInstance().Object.GetInChildren<ScrollView>()!;
+
     static void Renew()
     {
         GoldMineUtils.CheckGoldMineTime();

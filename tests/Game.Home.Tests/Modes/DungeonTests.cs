@@ -89,11 +89,16 @@ public sealed class DungeonTests : HomeTest
         Assert.Equal([444, 445, 333, 446], EventUtils.GetEventWorlds().ConvertAll(world => world.index));
         Assert.Equal([true, false, false, false], cards.ConvertAll(card => Shown("btnStartEvent", card.Object) is not null));
 
+        var list = cards[0].Object.GetInParent<ScrollView>()!;
+        list.JumpTo(cards[0].Object.Get<Rect>()!);
+        var place = list.Scrolled;
+        Assert.NotEqual(0, place.Y);
         cards[0].ClickPlay();
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_STORY_MODE && !Scenes.IsChanging, 20);
         Assert.Equal((444, 0), (RunData.m_CurWorld, Data.stamina.value));
         RunData.Rules.GoHome();
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT, 20);
+        Assert.Equal(place, SceneObject.FindAll<ItemEventWorld>().First().Object.GetInParent<ScrollView>()!.Scrolled);
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public sealed partial class SceneHome
         CountAndGo(SceneBossRaidMode.Open);
     }
 
-    /// <param name="onSuccess">Runs when the run is set up, before its scene loads.</param>
+    /// <param name="onSuccess">Runs when the run is set up and its scene begins to load.</param>
     public void DoStartEndless(Action? onSuccess = null)
     {
         if (!MayStart()) return;
@@ -128,8 +128,8 @@ public sealed partial class SceneHome
             DBHelper.State.play_endless_count++;
             CountAndGo(() =>
             {
-                onSuccess?.Invoke();
                 SceneEndlessMode.Open();
+                onSuccess?.Invoke();
             });
         }));
     }

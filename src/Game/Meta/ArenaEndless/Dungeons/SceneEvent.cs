@@ -16,6 +16,7 @@ namespace Gildrun.Meta.ArenaEndless;
 public sealed class SceneEvent : MyScene
 {
     static string s_CurrentEventNameCode = "";
+    static PlaceBeforeBattle s_Place = new();
 
     // Who fought when the player came here, and not only back from a dungeon.
     static HeroModel? s_FoughtBefore;
@@ -77,7 +78,11 @@ public sealed class SceneEvent : MyScene
 
     protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_RELOAD_HERO, LoadListHeroes);
 
-    protected override void OnDisable() => Messages.Remove(this);
+    protected override void OnDisable()
+    {
+        Messages.Remove(this);
+        s_Place.Leave(m_Scroll);
+    }
 
     // The dungeon that the player comes from, or else the first that still has a try.
     void ChooseWayOn()
@@ -98,9 +103,10 @@ public sealed class SceneEvent : MyScene
     // The rooms that were cleared pay on arrival.
     void ShowCurrent()
     {
+        s_Place.Enter(m_Scroll);
         foreach (var card in eventHolder.Object.GetAllInChildren<ItemEvent>())
         {
-            if (card.Dungeon.name_code == s_CurrentEventNameCode) m_Scroll.JumpTo(card.Object.Get<Rect>()!);
+            if (card.Dungeon.name_code == s_CurrentEventNameCode) s_Place.Show(m_Scroll, card.Object.Get<Rect>()!);
             card.CheckAchivement();
         }
         s_CurrentEventNameCode = "";
@@ -136,6 +142,7 @@ public sealed class SceneEvent : MyScene
     [OnReset]
     static void Reset()
     {
+        s_Place = new();
         s_CurrentEventNameCode = "";
         s_FoughtBefore = null;
     }

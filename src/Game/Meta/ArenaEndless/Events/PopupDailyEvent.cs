@@ -10,6 +10,8 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
 {
     const float FocusSeconds = 0.3f;
 
+    static PlaceBeforeBattle s_Place = new();
+
     [Child] public GoldMineMode goldMineMode = null!;
     [Child] public BossRaidMode bossRaidMode = null!;
     [Child] ScrollView dailyEventScroll = null!;
@@ -40,7 +42,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         base.Show();
         UpdateCards();
         PutFirst(null);
-        dailyEventScroll.Normalized = System.Numerics.Vector2.UnitY;
+        s_Place.Enter(dailyEventScroll);
     }
 
     /// <summary>Shows the cards that are offered now, each as it stands.</summary>
@@ -65,9 +67,11 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
     {
         if (RectOf(category) is not { } card) return;
 
-        dailyEventScroll.JumpTo(card);
+        s_Place.Show(dailyEventScroll, card);
         PutFirst(card.Object);
     }
+
+    protected override void OnDisable() => s_Place.Leave(dailyEventScroll);
 
     // Only the chosen card's try comes first. Where it has none left, as after the day's raid, a press too many takes none of another's.
     void PutFirst(SceneObject? chosen)
@@ -81,4 +85,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
 
     Rect? RectOf(DailyEventCategory category) =>
         Cards.FirstOrDefault(card => card.Category == category && card.IsLive)?.Object.Get<Rect>();
+
+    [OnReset]
+    static void Reset() => s_Place = new();
 }
