@@ -14,6 +14,9 @@ public sealed class Isle(Map map, SKImage ground)
     static readonly SKPoint[] s_Stands = [new(-34, -8), new(38, -6), new(-76, 4), new(72, 8), new(4, 16), new(-38, 18)];
     static readonly SKSamplingOptions s_Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
+    /// <summary>What stands on it, which a change elsewhere can make look different.</summary>
+    public static string LooksOf(Map map) => new Drawing(s_Area, canvas => Furnish(map, canvas)).Looks;
+
     public byte[] Make()
     {
         var size = new SKSizeI((int)(s_Area.Width * Scale), (int)(s_Area.Height * Scale));
@@ -23,7 +26,7 @@ public sealed class Isle(Map map, SKImage ground)
             canvas.Scale(Scale);
             canvas.Translate(-s_Area.Left, -s_Area.Top);
             Ground(canvas);
-            foreach (var (prop, at) in Props().Zip(s_Stands)) Stand(canvas, prop, at);
+            Furnish(map, canvas);
         }
         float[] sprite = [0, 0, size.Width, size.Height, -s_Area.Left * Scale, -s_Area.Top * Scale];
         var about = new { page = new[] { size.Width, size.Height }, scale = Scale, sprites = new[] { sprite } };
@@ -41,8 +44,13 @@ public sealed class Isle(Map map, SKImage ground)
         canvas.DrawPath(isle.Shapes[^1].Path, paint);
     }
 
+    static void Furnish(Map map, SKCanvas canvas)
+    {
+        foreach (var (prop, at) in Props(map).Zip(s_Stands)) Stand(canvas, prop, at);
+    }
+
     /// <summary>What the author chose, or two of the highest things of the map and some others.</summary>
-    IEnumerable<Prop> Props()
+    static IEnumerable<Prop> Props(Map map)
     {
         var theme = map.Theme;
         if (map.LinesOf("isle").LastOrDefault() is { } line) return line.Read(() => Array.ConvertAll(line.Values, theme.Prop));

@@ -32,7 +32,7 @@ public sealed class Terrain
     public IEnumerable<Item> Items() =>
     [
         new("Grounds/" + m_Map.Name, m_Key, () => m_Ground.Value.Thing),
-        new("Images/World/" + m_Map.Name, "isle" + m_Key, () => new Isle(m_Map, m_Ground.Value.Small).Make())
+        new("Images/World/" + m_Map.Name, "isle" + m_Key + Isle.LooksOf(m_Map), () => new Isle(m_Map, m_Ground.Value.Small).Make())
     ];
 
     (byte[], SKImage) Paint()
