@@ -262,6 +262,19 @@ public sealed class GraveyardTests : HomeTest
         Assert.True(Board.board_data[1].is_dig);
     }
 
+    [Fact]
+    public void TntIsTakenInHandForOneBlast()
+    {
+        Lay((0, Grave));
+        GoHome();
+        TurnOffersAway();
+        var panel = PopupGraveyard.Open().graveyardPlayPanel;
+        Frames(20);
+        Press(panel.ButtonOf(TNT));
+        foreach (int place in new[] { 0, 2 }) Press(panel.Board.Items[place].Button);
+        Assert.Equal((Plenty - 1, Plenty - 1), (State.graveyard_TNT, State.graveyard_pickaxe));
+    }
+
     static void Drag(Button from, Button to)
     {
         Controls.PressPointer(from.Rect.CanvasCenter);

@@ -63,7 +63,7 @@ public sealed partial class GraveyardBoard : Component
         item.ShowSelectedBox(isGreen: refusal is null);
         if (refusal is not null) Toast.Show(Texts.Of($"Graveyard/{refusal}"), ToastSeconds);
         else if (cell.reward_type == Gate) OnClickGate(index);
-        else UseTool(m_Panel.current_type, index);
+        else if (UseTool(m_Panel.current_type, index) is not null) m_Panel.PutAwayTnt();
     }
 
     /// <summary>Uses a tool on a cell; null when it could not be used. The answer comes at once, and its show follows.</summary>

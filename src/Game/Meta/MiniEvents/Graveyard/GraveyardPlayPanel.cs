@@ -54,9 +54,14 @@ public sealed partial class GraveyardPlayPanel : Component
     /// <summary>Takes a tool in hand. Without any of it, the ways to more are shown.</summary>
     public void SetActiveItem(CastleGraveyardItemType tool)
     {
-        current_type = tool;
-        UpdateUI();
+        Hold(tool);
         if (CastleGraveyardUtils.HeldOf(DBHelper.State, tool) < 1) OpenPopupNotEnoughResource(tool);
+    }
+
+    /// <summary>TNT is rare, and a whole block goes with it: each blast is chosen anew.</summary>
+    public void PutAwayTnt()
+    {
+        if (current_type == TNT) Hold(Pickaxe);
     }
 
     public void OpenPopupNotEnoughResource(CastleGraveyardItemType tool)
@@ -106,6 +111,12 @@ public sealed partial class GraveyardPlayPanel : Component
         if (Controls.Pressed(Key.PadL)) Choose(-1);
         else if (Controls.Pressed(Key.PadR)) Choose(1);
         FollowPointer();
+    }
+
+    void Hold(CastleGraveyardItemType tool)
+    {
+        current_type = tool;
+        UpdateUI();
     }
 
     void UpdateBoard() => graveyardBoard.SetBoard(CastleGraveyardUtils.LoadBoard());
