@@ -71,6 +71,25 @@ public sealed class MergePageTests : HomeTest
         Assert.Contains("Nothing goes with it yet", Words(panel.Object));
     }
 
+    [Theory]
+    [InlineData(0, 0.2f)]
+    [InlineData(2, 0.2f)]
+    [InlineData(2, 0.5f)]
+    public void ADoubleClickPicksOnePieceWhereverTheListSortsIt(int place, float seconds)
+    {
+        DBHelper.ReplaceItems([Piece(Gloves, Epic_1), Piece(Gloves, Epic_1), Piece("MinerGloves", Epic_1), Piece("merge_material_gloves", Epic),
+            Piece("MinerGloves", Epic)]);
+        var panel = PanelFuse.Open();
+        Seconds(1);
+        var cell = Cells<EquipmentModel>()[place];
+        var picked = cell.Item;
+        var point = Some(cell.Get<Button>()).Rect.CanvasCenter;
+        Controls.MovePointer(point);
+        Seconds(0.1f);
+        Hammer(point, presses: 2, seconds);
+        Assert.Equal([picked?.m_Uid, null, null], panel.Selection.Selected.Select(piece => piece?.m_Uid));
+    }
+
     [Fact]
     public void WhatDoesNotFitSaysWhy()
     {

@@ -19,6 +19,7 @@ public abstract class FuseWrapper<T> : Component where T : class
 
     public void SetItem(T item)
     {
+        if (Item != item) OfferAnew();
         Item = item;
         Draw(item);
         img_worn.SetActive(IsWorn(item));
@@ -27,6 +28,7 @@ public abstract class FuseWrapper<T> : Component where T : class
     /// <param name="isSuggested">A badge says that it is worth choosing.</param>
     public void SetStatus(ItemFuseStatus status, bool isSuggested = false)
     {
+        if (Status != status) OfferAnew();
         Status = status;
         MyUtils.ShowNoticeOnObject(Object, isSuggested && status == ItemFuseStatus.Default);
         img_check.SetActive(status == ItemFuseStatus.OnCheck);
@@ -41,6 +43,9 @@ public abstract class FuseWrapper<T> : Component where T : class
     protected abstract void Draw(T item);
 
     protected abstract bool IsWorn(T item);
+
+    // Each choice sorts the list, and the second half of a double click is meant neither for what comes there nor to undo the first.
+    void OfferAnew() => Get<Button>()?.OfferAnew();
 }
 
 /// <summary>A piece of gear to choose.</summary>
