@@ -85,6 +85,21 @@ public sealed class PayingTests : PointerTest
     }
 
     [Fact]
+    public void WhoBuysTheSameAgainAfterItsPrizeIsHeardThoughHeClicksOnAndOn()
+    {
+        m_Deal = Price.Ruby(2);
+        m_Button.Sell(new Sale(() => m_Deal, Grant) { Present = _ => Task.CompletedTask });
+        Seconds(2);
+        Click(m_Button);
+        PopupMessage.Show("A prize");
+        Seconds(1);
+        PopupMessage.instance?.RemovePopup();
+        Seconds(0.3f);
+        Hammer(m_Button.Button.Rect.CanvasCenter, presses: 4, every: 1);
+        Assert.NotInRange(m_Steps.Count, 0, 2);
+    }
+
+    [Fact]
     public void WhatIsSoldOutLockedOrWaitingSaysWhyAndAWaitEndsByItself()
     {
         var opens = MyTimeManager.Now.AddSeconds(3);

@@ -49,6 +49,9 @@ public partial class Button
     /// <summary>Whoever has paid an upgrade here goes on, also after a window that praised him for it.</summary>
     internal bool HasBegun => Climbs && m_UsedAt >= ChangedAt;
 
+    /// <summary>The next press takes no more than the last one did.</summary>
+    internal bool IsRepeated => m_PaidWith is not null && m_PaidWith == m_Currency && m_UsedAt >= ChangedAt;
+
     /// <summary>Since when it has been there and taken no less.</summary>
     internal float ChangedAt { get; private set; }
 

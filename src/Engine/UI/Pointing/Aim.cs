@@ -11,6 +11,9 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     // Nobody pays for what he has not had the time to read.
     const float SecondsToSee = 0.3f, SecondsToRead = 1;
 
+    // Whoever has just bought the same there means it when he presses on, but not a double click.
+    const float SecondsToRepeat = 0.9f;
+
     // Nor has he read a question that came up while he was on his way to something else.
     const float SecondsToAnswer = 0.5f;
 
@@ -29,7 +32,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
             if (m_IsLed && m_Since >= changed) return !IsUnread(Target);
 
             float since = MathF.Max(m_Since, changed);
-            return button is { Takes: true } ? IsRead(since) : IsSeen(button, since);
+            return button is { Takes: true } ? IsRead(button, since) : IsSeen(button, since);
         }
     }
 
@@ -66,11 +69,12 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
         Meet(null, float.MinValue);
     }
 
-    bool IsRead(float since)
+    bool IsRead(Button button, float since)
     {
         // Each press that came too early begins the pause anew. So does the one that brought this here.
         float last = since >= m_PressedAt ? MathF.Max(m_PressedAt, m_RefusedAt) : m_RefusedAt;
-        return Clock.RealTime >= MathF.Max(since + SecondsToRead, last + secondsOfPause);
+        float pause = button.IsRepeated ? MathF.Min(SecondsToRepeat, secondsOfPause) : secondsOfPause;
+        return Clock.RealTime >= MathF.Max(since + SecondsToRead, last + pause);
     }
 
     bool IsSeen(Button? button, float since)
