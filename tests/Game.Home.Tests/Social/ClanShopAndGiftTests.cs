@@ -93,9 +93,7 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         Begin();
         Found("Lanterns");
         int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
-        var giver = Newcomer(clan);
-        var gifts = new { player_uid = "x", name_code = piece, rarity = 2, level = 23, item_id = "spare", is_received_gift = 0 };
-        Server.Hear(giver, "chat_to_clan_room", Json.Write(new { clan_id = clan, content = new { type = "gift", gifts } }), Clock.UtcNow);
+        LetGive(clan, piece);
         Press("btnChat");
         Seconds(1);
         int gear = Gear();
@@ -139,6 +137,21 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
     }
 
     [Fact]
+    public void TheOpenPageOfGiftsShowsWhatSomebodyGives()
+    {
+        Begin();
+        Found("Lanterns");
+        int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        Press("btnChat");
+        PopupClanReceiveGift.Open();
+        Seconds(1);
+        Assert.DoesNotContain(PopupManager.Top!.Object.GetAllInChildren<ItemSelectWrapper>(), cell => cell.IsLive);
+        LetGive(clan, "SwordOfLight");
+        Seconds(1);
+        Assert.Single(PopupManager.Top!.Object.GetAllInChildren<ItemSelectWrapper>(), cell => cell.IsLive);
+    }
+
+    [Fact]
     public void WhoHasPickedAllThatHeMayGiveHearsHowManyThatAre()
     {
         Begin();
@@ -151,6 +164,13 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
 
         Assert.Equal(4, cells.Count(cell => cell.Status == ItemFuseStatus.OnCheck));
         Assert.Equal("Choose up to 4 pieces.", Toast.instance?.Text);
+    }
+
+    static void LetGive(int clan, string piece)
+    {
+        var gifts = new { player_uid = "x", name_code = piece, rarity = 2, level = 23, item_id = "spare", is_received_gift = 0 };
+        string line = Json.Write(new { clan_id = clan, content = new { type = "gift", gifts } });
+        Server.Hear(Newcomer(clan), "chat_to_clan_room", line, Clock.UtcNow);
     }
 
     static int Gear() => DBHelper.GetList<DBPlayerEquipmentItem>().Count;

@@ -29,13 +29,17 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
     {
         base.OnCreate();
         Line.OnGetListGift += OnGetListGift;
-        Line.OnReceiveChatGift += OnReceiveChatGift;
+        Line.OnReceiveChatGift += LookAgain;
+        Line.OnChatToClanRoom += LookAgain;
+        Line.OnGetChatClanRoom += LookAgain;
     }
 
     protected override void OnDestroy()
     {
         Line.OnGetListGift -= OnGetListGift;
-        Line.OnReceiveChatGift -= OnReceiveChatGift;
+        Line.OnReceiveChatGift -= LookAgain;
+        Line.OnChatToClanRoom -= LookAgain;
+        Line.OnGetChatClanRoom -= LookAgain;
     }
 
     void Load()
@@ -53,10 +57,11 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
         Choose(gifts.Find(gift => gift.message_id == m_Selected?.message_id));
     }
 
-    // Somebody else may have been quicker.
-    void OnReceiveChatGift(ClanChatMessageResponse reply)
+    // Somebody offers more, or has been quicker, be it while the line was broken.
+    void LookAgain(ClanChatMessageResponse reply)
     {
-        if (IsShowing()) Line.EmitSocket("get_list_gift");
+        bool isAboutGifts = reply.data?.Exists(message => message.content is { type: nameof(ClanChatType.gift) }) == true;
+        if (isAboutGifts && IsShowing()) Line.EmitSocket("get_list_gift");
     }
 
     void Choose(ClanChatMessageReceiveGiftData? gift)
