@@ -47,7 +47,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 
     public void OnClickClanLevelPerk() => Enter(() => DoOpenClanLevelPerk().Forget("Loading the clan's level"));
 
-    public void OnClickDeputy() => PopupMessage.Show(Texts.Of("Clan/deputy_may"), Texts.Of("Clan/now_deputy"));
+    public void OnClickDeputy() => PopupMessage.Show(Texts.Of("Clan/deputy_may"), Texts.Of("Clan/sub_leader"));
 
     public void OnClickLeaveBtn() => Enter(() => DoLeaveClan().Forget("Leaving the clan"));
 
