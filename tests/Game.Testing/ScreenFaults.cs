@@ -20,6 +20,7 @@ public static partial class ScreenFaults
     public static List<string> Of(SceneObject screen)
     {
         Layouts.Rebuild();
+        screen = TopOf(screen);
         var labels = screen.GetAllInChildren<Label>().FindAll(IsSeen);
         var controls = screen.GetAllInChildren<Pressable>().FindAll(control => control.IsLive && !IsFaded(control.Object));
         return
@@ -48,6 +49,10 @@ public static partial class ScreenFaults
                select $"{control.Object.Path} lies covered, so its keys do nothing",
         ];
     }
+
+    // A window that a page opens over itself is looked at alone, as any other is.
+    static SceneObject TopOf(SceneObject screen) =>
+        screen.Get<Canvas>() is not null && Canvas.TopDialog is { } top && top.Object.IsWithin(screen) ? top.Object : screen;
 
     static IEnumerable<string> Unreadable(Label label)
     {

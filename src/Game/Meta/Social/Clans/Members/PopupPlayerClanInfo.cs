@@ -17,7 +17,6 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     [Child] ProgressBar clanExpBar = null!;
     [Child] ClanEmblem m_Emblem = null!;
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
-    [Child] SceneObject m_Body = null!;
     [Child] SceneObject m_BtnManageTools = null!;
     [Child] SceneObject m_BtnDeputy = null!;
     [Child] SceneObject m_ClanManagementToolScreen = null!;
@@ -31,8 +30,13 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
         base.Show();
         m_ClanDesc.Text = "";
         ShowRole(ClanManager.getInstance().m_ClanRole);
-        ShowTools(false);
         Load();
+    }
+
+    public override void Hide()
+    {
+        OnClickCloseManagementToolScreen();
+        base.Hide();
     }
 
     public void OnClickClanRequestList() => Enter(() => PopupClanJoinRequest.getInstance().Show(m_ClanID));
@@ -51,9 +55,9 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 
     public void OnClickLeaveBtn() => Enter(() => DoLeaveClan().Forget("Leaving the clan"));
 
-    public void OnClickOpenManagementToolScreen() => ShowTools(true);
+    public void OnClickOpenManagementToolScreen() => m_ClanManagementToolScreen.Show();
 
-    public void OnClickCloseManagementToolScreen() => ShowTools(false);
+    public void OnClickCloseManagementToolScreen() => m_ClanManagementToolScreen.Hide();
 
     /// <summary>The player first, then the leader, then the others as the server sent them.</summary>
     internal static List<ClanMember> InOrder(List<ClanMember> members, string own) =>
@@ -71,7 +75,7 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
 
         clanRole = role;
         ShowRole(role);
-        if (role != ClanRole.Leader) ShowTools(false);
+        if (role != ClanRole.Leader) OnClickCloseManagementToolScreen();
         UpdateClanMemberListItem(detail.clanMembers);
         await UpdateRequestNotice(detail.clan);
     }
@@ -89,12 +93,6 @@ public sealed class PopupPlayerClanInfo : OneClanPopup<PopupPlayerClanInfo>
     {
         m_BtnManageTools.SetActive(role == ClanRole.Leader);
         m_BtnDeputy.SetActive(role == ClanRole.SubLeader);
-    }
-
-    void ShowTools(bool isShown)
-    {
-        m_ClanManagementToolScreen.SetActive(isShown);
-        m_Body.SetActive(!isShown);
     }
 
     void Load() => DoGetClanInfo().Forget("Loading the clan");
