@@ -327,6 +327,14 @@ public sealed class FriendTests : HomeTest
     }
 
     [Fact]
+    public void AFriendsProfileShowsHisClan()
+    {
+        var joined = LetSend<BaseClanResponse>("ann|secret", "clan/auto-join", new { });
+        Look("ann");
+        Assert.Contains(joined.data!.clan!.clan_name, Words(PopupManager.Top!.Object));
+    }
+
+    [Fact]
     public void WhoAsksSomebodyThatHasAskedHimHearsThatTheyAreFriends()
     {
         OpenList();

@@ -17,18 +17,27 @@ sealed class FriendSamples : PopupSamples
         Online(Of<PopupFriendList>()) with { Variant = "Nobody", World = null },
         Online(Of<PopupAddFriend>()),
         Online(Of<PopupAddFriend>(ShowRequests)) with { Variant = "Requests", PrepareOnline = BeAskedForAWeek },
-        Online(Of<PopupFriendInfo>(popup => popup.Show(s_Friend))),
+        Online(Of<PopupFriendInfo>(popup => popup.Show(s_Friend))) with { PrepareOnline = FindAFriendWithAClan },
         Online(Of<PopupReferFriend>()) with { PrepareOnline = HaveGuests },
         Of<PopupEnterReferralCode>() with { World = World },
     ];
 
     static Sample Online(Sample sample) => sample with { World = World, Seconds = 2, PrepareOnline = FindAFriend };
 
-    static async Task FindAFriend()
+    static async Task FindAFriend() => s_Friend = (await Friends()).FirstOrDefault()?.friend_uid ?? "";
+
+    static async Task FindAFriendWithAClan()
     {
-        var (_, _, answer) = await APIService.Awaited<GetListFriendResponse>(APIHelper.GetListFriend);
-        s_Friend = answer?.data?.FirstOrDefault()?.friend_uid ?? "";
+        foreach (var friend in await Friends())
+        {
+            s_Friend = friend.friend_uid;
+            var (_, _, answer) = await APIService.Awaited<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(s_Friend, answered));
+            if (answer?.data?.clan is not null) return;
+        }
     }
+
+    static async Task<List<FriendData>> Friends() =>
+        (await APIService.Awaited<GetListFriendResponse>(APIHelper.GetListFriend)).response?.data ?? [];
 
     static async Task HaveGuests()
     {

@@ -43,6 +43,9 @@ public sealed class SearchFriendResponse : DataResponse<GetListFriendPageData>;
 public sealed class GetFriendDetailData : PlayerProfileData
 {
     public FriendData? friend;
+
+    /// <summary>Not every server tells.</summary>
+    public ClanData? clan;
 }
 
 /// <summary>The answer to a request for another player's profile.</summary>

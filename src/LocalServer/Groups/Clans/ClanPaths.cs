@@ -82,13 +82,20 @@ static partial class ClanPaths
         return Reply.Ok(ClanAnswers.WithMembers(clan, ExpeditionPaths.MayFight(call, clan)));
     }
 
+    /// <summary>Anybody's profile, with his clan and what is between him and the sender. Null for an id that nobody has.</summary>
+    public static JsonObject? ProfileOf(Call call, string uid)
+    {
+        if (Profiles.Of(call.Store, uid, call.Now) is not { } profile) return null;
+
+        profile["clan"] = Hall(call).OwnOf(uid) is { } clan ? ClanAnswers.Describe(clan) : null;
+        profile["friend"] = FriendPaths.Between(call, uid);
+        return profile;
+    }
+
     static Reply ShowMember(Call call)
     {
         string uid = call.Request.Query("playerUid");
-        var profile = Profiles.Of(call.Store, uid, call.Now) ?? throw Refused(ClanCode.NoMember);
-        profile["clan"] = Hall(call).OwnOf(uid) is { } clan ? ClanAnswers.Describe(clan) : null;
-        profile["friend"] = FriendPaths.Between(call, uid);
-        return Reply.Ok(profile);
+        return Reply.Ok(ProfileOf(call, uid) ?? throw Refused(ClanCode.NoMember));
     }
 
     static Reply Found(Call call)

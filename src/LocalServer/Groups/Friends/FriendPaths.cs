@@ -78,9 +78,7 @@ static class FriendPaths
     static Reply Detail(Call call)
     {
         string uid = call.Request.Query("friend_uid");
-        var profile = Profiles.Of(call.Store, uid, call.Now) ?? throw Refused(Refusal.UnknownPlayer);
-        profile["friend"] = Between(call, uid);
-        return Reply.Ok(profile);
+        return Reply.Ok(ClanPaths.ProfileOf(call, uid) ?? throw Refused(Refusal.UnknownPlayer));
     }
 
     /// <summary>Two who ask each other are friends.</summary>

@@ -13,6 +13,7 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
     [Child] Label m_TextMemberID = null!;
     [Child] SceneObject m_UnfriendBtn = null!;
     [Child] Button m_AddFriendBtn = null!;
+    [Child] PlayerClan m_Clan = null!;
     [Child] PlayerShowcase m_Showcase = null!;
 
     string playerID = "";
@@ -50,6 +51,7 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
         m_Avatar.LoadDefault();
         m_UnfriendBtn.Hide();
         m_AddFriendBtn.Hide();
+        m_Clan.Show(null);
         m_Showcase.Clear();
     }
 
@@ -65,6 +67,7 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
         m_TextMemberName.Text = Texts.PlayerName(profile.player?.username);
         m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
+        m_Clan.Show(profile.clan);
         m_Showcase.Show(profile);
 
         bool isOther = uid != DBHelper.GetPlayerId();

@@ -11,9 +11,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     [Child] Avatar m_Avatar = null!;
     [Child] Label m_TextMemberName = null!;
     [Child] Label m_TextMemberID = null!;
-    [Child] Label m_TextClanName = null!;
-    [Child] Label m_TextClanLevel = null!;
-    [Child] SceneObject m_Clan = null!;
+    [Child] PlayerClan m_Clan = null!;
     [Child] SceneObject m_CrownLeader = null!;
     [Child] SceneObject m_DeputyMay = null!;
     [Child] SceneObject m_LeaveBtn = null!;
@@ -21,7 +19,6 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     [Child] SceneObject m_RetireClanBtn = null!;
     [Child] Button m_AddFriendBtn = null!;
     [Child] PlayerShowcase m_Showcase = null!;
-    [Child] ClanEmblem m_Emblem = null!;
 
     int clanID;
     string playerID = "";
@@ -58,7 +55,7 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         m_TextMemberID.Text = "";
         m_Avatar.LoadDefault();
         m_AddFriendBtn.Hide();
-        m_Clan.Hide();
+        m_Clan.Show(null);
         m_Showcase.Clear();
     }
 
@@ -73,17 +70,9 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         m_TextMemberName.Text = Texts.PlayerName(profile.player?.username);
         m_TextMemberID.Text = UIUserInfo.IdText(profile.player?.game_id);
         m_Avatar.LoadAvatar(profile.player?.avatar);
+        m_Clan.Show(profile.clan);
         m_Showcase.Show(profile);
         if (uid != DBHelper.GetPlayerId()) Friendship.Offer(m_AddFriendBtn, profile.friend);
-        if (profile.clan is { id: > 0 } clan) ShowClan(clan);
-    }
-
-    void ShowClan(ClanData clan)
-    {
-        m_Clan.Show();
-        m_TextClanName.Text = Markup.Neutral(clan.clan_name);
-        m_TextClanLevel.SetNumber(clan.clan_level);
-        m_Emblem.Show(clan);
     }
 
     async Task DoKickMember()
