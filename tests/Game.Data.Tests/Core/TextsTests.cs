@@ -48,7 +48,7 @@ public sealed class TextsTests : GameTest
     {
         LanguageUtils.SetLanguage("pt");
 
-        Assert.Equal(("1,15K", "0,3", "2,5%"), (1150f.ToStringScientific(), NumberHelper.Plain(0.3), 0.025.percentValue()));
+        Assert.Equal(("1,15 K", "0,3", "2,5%"), (1150f.ToStringScientific(), NumberHelper.Plain(0.3), 0.025.percentValue()));
         Assert.Equal("Nível 1,5", Translation.Fill("Nível {0}", [1.5f]));
     }
 

@@ -46,8 +46,7 @@ public static class NumberHelper
         number is >= 0 and < KeptNumbers ? s_Numbers[number] ??= number.ToString(CultureInfo.InvariantCulture) : "";
 
     /// <summary>
-    /// "999" (without a sign), then "12.34 K", "1.00 M"; with a decimal comma "12,34K", like the whole amounts beside it.
-    /// Rounds down, unless <paramref name="roundNumber"/> is not 0.
+    /// "999" (without a sign), then "12.34 K", "1.00 M". Rounds down, unless <paramref name="roundNumber"/> is not 0.
     /// </summary>
     public static string ToStringScientific(this float number, int roundNumber = 0)
     {
@@ -62,8 +61,7 @@ public static class NumberHelper
 
         int hundredths = (int)(amount / (unit / 100));
         string mark = LanguageUtils.Numbers.NumberDecimalSeparator;
-        string blank = mark == "." ? " " : "";
-        return $"{(number < 0 ? "-" : "")}{hundredths / 100}{mark}{hundredths % 100:00}{blank}{s_Suffixes[thousands]}";
+        return $"{(number < 0 ? "-" : "")}{hundredths / 100}{mark}{hundredths % 100:00} {s_Suffixes[thousands]}";
     }
 
     /// <summary>Minutes and seconds, from "00:00" to "60:00".</summary>
