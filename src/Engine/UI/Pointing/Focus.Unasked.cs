@@ -59,12 +59,14 @@ public static partial class Focus
     }
 
     // A second press on what has told already closes that, and the mark goes where the page leads on, unless the next press would cost him
-    // something there.
+    // something there. Where nothing leads on, whoever has gone there by arrows stays.
     static void LeadOnFrom(Pressable told)
     {
+        bool isChosen = told != s_Suggested;
         s_UsedAt = Clock.RealTime;
-        if (!LeaveBubble()) Selected = null;
-        MarkFirst();
+        bool wasInBubble = LeaveBubble();
+        if (!wasInBubble) Selected = null;
+        if (wasInBubble || !isChosen || Main() is not null) MarkFirst();
         if (Selected is null or Button { Takes: true }) Mark(told, isNewHere: false);
     }
 
