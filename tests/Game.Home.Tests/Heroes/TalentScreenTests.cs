@@ -139,6 +139,30 @@ public sealed class TalentScreenTests : HomeTest
     }
 
     [Fact]
+    public void WhileNothingCanBeLearnedTheKeysBeginWithATalentAndStayWithTheOneThatHasTold()
+    {
+        Open(gold: 100_000);
+        for (int talents = 0; talents < 20; talents++) OfflineLogic.DoUpgrade(OfflineLogic.CheckUpgradeStatus());
+        Data.level = 1;
+        Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
+        Seconds(1);
+        Tap(Key.Down);
+        Hub.OpenTab(SceneHome.HomeSubScreen.Talent);
+        Seconds(1);
+        var first = Marked();
+        Tap(Key.Right);
+        var second = Marked();
+        Assert.NotEqual(first, second);
+        Tap(Key.Enter);
+        Seconds(1);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal(second, Marked());
+
+        static string Marked() => Some(Focus.Selected?.Object.Get<ItemUpgrade>()).GetNameCode();
+    }
+
+    [Fact]
     public void AShareAndAGainInSpeedAreReadInPerCent()
     {
         Assert.Equal("2%", TalentWords.Amount(new DBStat { op = "percent" }, 0.02f));
