@@ -50,6 +50,7 @@ public sealed class SeasonEventCheckinItem : Component
         button.Image.Color = isClaimed ? Color.White : row.day % DaysOfWeek == 0 ? s_Sunday : isToday ? s_Today : Color.White;
         button.ComesFirst = isToday;
         button.Tells = !isToday;
+        button.Ground = m_Hightlight.Get<Rect>();
         button.Click = isToday
             ? () => Claiming.Start(this, () => OfflineLogic.ClaimSeasonEventCheckin(row), onClaimed)
             : itemReward.ClickRewards;
