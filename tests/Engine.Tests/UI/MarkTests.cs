@@ -349,6 +349,22 @@ public class MarkTests : CanvasTest
         Assert.Equal((true, "Door"), (page.IsDestroyed, Focus.Selected?.Object.Name));
     }
 
+    [Fact]
+    public void WhatGoesFromAPageTakesNobodysPlaceBelowIt()
+    {
+        Open("""<Button name="First" size="100" y="400"/><Button name="Door" size="100"/>""");
+        Tap(Key.Down, Key.Down, Key.Enter);
+        var page = Open("""<Image anchor="View" blocks="true"/><Button name="Gift" size="100"/><Button name="Other" size="100" y="200"/>""", """role="Dialog" """);
+        Named<Button>("Gift").Click += Named<Button>("Gift").Hide;
+        Seconds(1);
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.Equal("Other", Focus.Selected?.Object.Name);
+        page.Destroy();
+        Seconds(1);
+        Assert.Equal("Door", Focus.Selected?.Object.Name);
+    }
+
     [Theory]
     [InlineData(Key.Enter, "Claim")]
     [InlineData(Key.Escape, "Week")]

@@ -15,9 +15,9 @@ public static partial class Focus
     // The last control that had the mark, though it may have gone.
     static Pressable? s_Last;
 
-    // The list in which he has last used something, and what he has last taken that waited for him.
+    // The list in which he has last used something, what that was, and what he has last taken that waited for him.
     static ScrollView? s_UsedIn;
-    static Pressable? s_Taken;
+    static Pressable? s_Used, s_Taken;
 
     static bool IsArriving => Clock.RealTime < s_CameUnasked + SecondsToArrive;
 
@@ -50,13 +50,19 @@ public static partial class Focus
         else if (FurtherOn(marked) is { } waiting) GoOnTo(waiting, isNewHere: false);
     }
 
-    // No page moves under a player who has pressed no arrow, but a list goes on to what is still to be taken there.
+    // No page moves under a player who has pressed no arrow, but a list goes on to what is still to be taken there. Whoever has taken the last
+    // is not led away to the tabs: nothing is marked, and an arrow goes on from there.
     static void MarkFirst()
     {
         var first = FirstFree();
         if (FurtherOn(first) is { } waiting) GoOnTo(waiting, isNewHere: true);
+        else if (first is not null && LeavesList(first)) s_Last ??= s_Used;
         else if (first is not null) Suggest(first, isNewHere: true);
     }
+
+    static bool LeavesList(Pressable next) =>
+        next is Toggle && s_UsedIn is { IsLive: true } list && !next.Object.IsWithin(list.Object)
+        && Choices().Any(control => control.Object.IsWithin(list.Object));
 
     // A second press on what has told already closes that, and the mark goes where the page leads on, unless the next press would cost him
     // something there. Where nothing leads on, whoever has gone there by arrows stays.

@@ -103,13 +103,20 @@ public static partial class Focus
         // A dialog that has closed is still seen for a moment.
         if (s_Dialog is { IsDestroyed: false, IsDialog: false } closed && Selected?.Object.IsWithin(closed.Object) == true)
             Selected = null;
-        for (bool isFirst = true; Selected is null && s_Places.TryPop(out var place); isFirst = false)
+        for (bool isFirst = true; Selected is null && s_Places.TryPeek(out var place) && !IsCovered(place); isFirst = false)
         {
+            s_Places.Pop();
+
             // What led to a page below does not say where in this one he was.
             if (isFirst || s_Last is not { IsDestroyed: false, Object.Parent.Active: true }) s_Last = place;
             Selected = IsDone(place) ? null : place;
         }
     }
+
+    // What was marked in a page may go while that is still open.
+    static bool IsCovered(Pressable place) =>
+        Canvas.TopDialog is { } top && !place.Object.IsWithin(top.Object)
+        && place.Object.GetInParent<Canvas>() is { IsLive: true } page && page.Order < top.Order;
 
     // Whoever has pressed his way out of what it told goes on, and does not open it again for ever.
     static bool IsDone(Pressable place) => place is Button { Main: true, IsGrey: true } || (s_GoesOn && place is Button { Tells: true });
@@ -164,7 +171,7 @@ public static partial class Focus
         if (!s_Aim.Press()) return;
 
         s_UsedAt = Clock.RealTime;
-        s_UsedIn = chosen.Object.GetInParent<ScrollView>() ?? s_UsedIn;
+        if (chosen.Object.GetInParent<ScrollView>() is { } list) (s_UsedIn, s_Used) = (list, chosen);
         s_Taken = chosen is Button { ComesFirst: true } ? chosen : null;
         Use(chosen);
     }
@@ -247,7 +254,7 @@ public static partial class Focus
         IsShown = false;
         s_Suggested = s_Last = null;
         s_UsedIn = null;
-        s_Taken = null;
+        s_Used = s_Taken = null;
         s_PlaysByKeys = s_ChoosesByPointer = s_GoesOn = false;
         s_Dialog = null;
         s_Asked = null;
