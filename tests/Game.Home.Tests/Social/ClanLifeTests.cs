@@ -321,6 +321,35 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Null(PopupManager.Top);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsLetInOnHisWayHearsSoOnceWhenHeComesHome(bool isAnswerLate)
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
+        AskToJoin(clan);
+        Answer(Leader, clan, type: 1);
+        if (isAnswerLate)
+        {
+            // The answer finds him between two scenes.
+            Server.Switches.Fault = request => request.Path.Contains("get-detail-clan") ? new Fault(FaultKind.Delay, 2) : null;
+            ClanManager.getInstance().UpdateDataClan();
+            Seconds(1);
+            Scenes.Load(SceneConfig.SCENE_WORLD);
+            Seconds(3);
+            Server.Switches.Fault = null;
+        }
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen, 5);
+        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
+        ReadMessages();
+        GoHome();
+        Seconds(3);
+        Assert.False(PopupMessage.IsOpen);
+    }
+
     [Fact]
     public void WhoHasBeenLetInFillsInNoFoundingOfAnotherClan()
     {

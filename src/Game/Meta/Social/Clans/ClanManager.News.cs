@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Startup;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
@@ -86,14 +87,14 @@ public sealed partial class ClanManager
         }
     }
 
-    // Whoever joins by himself goes to his clan at once, and is known to be in it before he comes home.
+    // Whoever stands in his clan sees that he is in.
     void TellOfAdmission(ClanData? clan)
     {
-        if (SceneHome.instance is not { } home) return;
+        if (Scenes.Current == SceneConfig.SCENE_GUILD) return;
 
         IsLetIn = true;
         AddNews(Texts.Of("Clan/let_in", Markup.Neutral(clan?.clan_name)));
         Messages.Post(NotificationKey.OnJoinClanSuccessful, this);
-        home.CheckGameFeaturesStatus();
+        SceneHome.instance?.CheckGameFeaturesStatus();
     }
 }
