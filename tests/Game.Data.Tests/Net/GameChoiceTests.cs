@@ -158,8 +158,8 @@ public sealed class GameChoiceTests : SyncTest
         {
             if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
             else PopupLinkFB.getInstance().OnClickSyncServer();
-            Assert.Equal(deletesFurther, PopupGiveUp.IsOpen);
-            if (deletesFurther) PopupGiveUp.instance!.OnClickLeft();
+            Assert.Equal(deletesFurther, Some(PopupGiveUp.instance).Message.Contains("further"));
+            PopupGiveUp.instance!.OnClickLeft();
         }
     }
 

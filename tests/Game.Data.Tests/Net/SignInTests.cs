@@ -60,7 +60,7 @@ public sealed class SignInTests : SyncTest
     [Theory]
     [InlineData(5, "The account", "Lv. 12")]
     [InlineData(20, "This device", "Lv. 20")]
-    public void TheFurtherGameIsNotDeletedByOnePress(int level, string place, string further)
+    public void NoLongGameIsDeletedByOnePressAndTheFurtherOneIsCalledSo(int level, string place, string further)
     {
         MakeTwoPlayers(level);
         var answer = LoginManager.LoginToServer(Enter());
@@ -72,12 +72,14 @@ public sealed class SignInTests : SyncTest
         keepLesser();
         Assert.Contains(place, PopupGiveUp.instance?.Message);
         Assert.Contains(further, PopupGiveUp.instance?.Message);
+        Assert.Contains("further", PopupGiveUp.instance?.Message);
         PopupGiveUp.instance!.OnClickRight();
         Seconds(1);
         Assert.Equal((false, true, false), (PopupGiveUp.IsOpen, PopupLinkFB.IsOpen, answer.IsCompleted));
 
         keepFurther();
-        Assert.False(PopupGiveUp.IsOpen);
+        Assert.DoesNotContain("further", Some(PopupGiveUp.instance).Message);
+        PopupGiveUp.instance!.OnClickLeft();
         Assert.Equal(new LoginFirebaseResult(true, NeedReload: level < 12), Await(answer, 60));
     }
 

@@ -17,6 +17,8 @@ public sealed class GameCard : Component
     [Child] Button m_BtnKeep = null!;
     [Child] SceneObject m_Further = null!;
 
+    int m_Level;
+
     /// <summary>Whether it is clearly further than the other, so that keeping it is the way on.</summary>
     public bool IsFurther
     {
@@ -35,6 +37,7 @@ public sealed class GameCard : Component
     /// <param name="rest">What else tells it from the other, in lines.</param>
     public void Show(string? name, string? avatar, int level, long ruby, long? gold, string rest)
     {
+        m_Level = level;
         m_Name.Text = Texts.PlayerName(name);
         m_ImgUserAvatar.LoadAvatar(avatar);
         txtLevel.SetNumber(level);
@@ -44,12 +47,14 @@ public sealed class GameCard : Component
         m_Rest.Text = rest;
     }
 
-    public Task<bool> AskToDelete() => AskToDelete(m_Place.Text, m_Name.Text, txtLevel.Text);
+    /// <summary>Whether the game may go. Nobody need be asked about one that is still at its very beginning.</summary>
+    public async Task<bool> AskToDelete() => m_Level < 2 || await AskToDelete(m_Place.Text, m_Name.Text, txtLevel.Text, IsFurther);
 
     /// <summary>The question before a game is deleted. Both may have the same name, so it is called by its place, too.</summary>
-    internal static Task<bool> AskToDelete(string place, string name, string level)
+    internal static Task<bool> AskToDelete(string place, string name, string level, bool isFurther)
     {
         string game = $"<b>{place}</b>\n{name} · {Texts.Of("Common/level_number", level)}";
-        return PopupGiveUp.AskAsync($"{game}\n\n{Texts.Of("Settings/further_is_deleted")}", Texts.Of("Settings/clear_data_yes"));
+        string loss = Texts.Of(isFurther ? "Settings/further_is_deleted" : "Settings/game_is_deleted");
+        return PopupGiveUp.AskAsync($"{game}\n\n{loss}", Texts.Of("Settings/clear_data_yes"));
     }
 }

@@ -152,7 +152,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     /// <summary>Ends the choice, unless the player would rather not lose the other game.</summary>
     async Task Choose(LinkFBResult choice, GameCard other)
     {
-        if (!other.IsFurther || (await other.AskToDelete() && IsLive)) End(choice);
+        if (await other.AskToDelete() && IsLive) End(choice);
     }
 
     void End(LinkFBResult choice)
