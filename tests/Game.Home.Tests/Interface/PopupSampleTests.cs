@@ -101,9 +101,9 @@ public sealed class PopupSampleTests : GameTest
     // Escape may only ask back, or skip a show; a choice needs an arrow before Enter.
     static void CloseByKeys(Sample sample)
     {
-        // The first Escape may only end the writing, and the first Enter only mark what the second one uses. What is paid for may ask, and an
-        // arrow leads to the yes.
-        Key[] keys = [Key.Escape, Key.Escape, Key.Enter, Key.Enter, Key.Down, Key.Enter, Key.Right, Key.Enter];
+        // The first Escape may only end the writing, and the first Enter only mark what the second one uses. What is paid for, or lost, may
+        // ask, and an arrow leads to the yes.
+        Key[] keys = [Key.Escape, Key.Escape, Key.Enter, Key.Enter, Key.Down, Key.Enter, Key.Right, Key.Enter, Key.Enter, Key.Left, Key.Enter];
         for (int count = 0; count < MostKeys && sample.Shown is not null; count++)
         {
             Controls.Tap(keys[count % keys.Length]);
