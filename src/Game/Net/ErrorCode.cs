@@ -43,6 +43,9 @@ public static class ErrorCode
     public const int FB_TOKEN_INVALID = 123;
     public const int FB_ALREADY_LOGIN = 124;
 
+    /// <summary>The name and its password, or its recovery code, don't match.</summary>
+    public const int WRONG_SECRET = 2200;
+
     /// <summary>On another device, the account has got another game than this one.</summary>
     public const int OTHER_GAME_HAS_ACCOUNT = 2204;
 

@@ -130,6 +130,7 @@ sealed class PlayerLogin(Action? nextPhase)
             int refusal = await SignInAgain(identity);
             m_SignedInAgain = refusal == ErrorCode.NONE;
             if (m_SignedInAgain) return true;
+            if (IsRefusal(refusal)) MyFacebookUtil.SaveFBUserInfo(new FBUserInfo());
 
             // Without its account the game is still here.
             if (code != ErrorCode.OTHER_GAME_HAS_ACCOUNT || !IsRefusal(refusal)) code = refusal;

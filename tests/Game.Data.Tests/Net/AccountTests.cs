@@ -283,6 +283,7 @@ public sealed class AccountTests : SyncTest
     public void ADeviceWhoseAccountWasDeletedElsewhereBeginsAnewAndKeepsACopy()
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        MyFacebookUtil.SaveFBUserInfo(new FBUserInfo("1", "Mira"));
         Drain();
         string player = DBHelper.GetPlayerId();
         MoveToDevice("second");
@@ -297,6 +298,7 @@ public sealed class AccountTests : SyncTest
         PopupMessage.instance!.OnClickMiddle();
         Await(start, 60);
         Assert.NotEqual(player, DBHelper.GetPlayerId());
+        Assert.Equal("", MyFacebookUtil.GetFBUserInfo().m_FBName);
         Assert.Single(Directory.GetFiles(Folders.Data, "*login-refused*", SearchOption.AllDirectories));
     }
 

@@ -6,6 +6,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -159,6 +160,32 @@ public sealed class ProfileTests : HomeTest
 
         static void Write(string field, string text) =>
             PopupAccount.getInstance().Object.FindBelow(field)!.Get<TextField>()!.Text = text;
+    }
+
+    /// <summary>What was wrong is named by its own name, until the player goes on writing; and his known name is not written twice.</summary>
+    [Theory]
+    [InlineData(AccountForm.SignIn, "m_Password", "Name and password don't match")]
+    [InlineData(AccountForm.Recover, "m_RecoveryCode", "Name and recovery code don't match")]
+    public void WhoIsKnownByNameWritesOnlyHisSecret(AccountForm form, string secret, string problem)
+    {
+        MeetTheServer();
+        MyFacebookUtil.SaveFBUserInfo(new FBUserInfo("1", "Kim"));
+        PopupAccount.getInstance().ShowAsync(form).Forget();
+        Frames(2);
+        Assert.Equal(secret, TextField.Editing?.Object.Name);
+        Controls.Type("nobody knows this");
+        Frames(2);
+        Press("m_BtnSubmit");
+        PlayUntil(() => Words(PopupAccount.instance?.Object).Exists(word => word.Contains(problem)));
+
+        Controls.Type("s");
+        Frames(2);
+        Assert.DoesNotContain(Words(PopupAccount.instance?.Object), word => word.Contains("match"));
+        Part<TextField>("m_Name").Edit();
+        Frames(2);
+        Controls.Type("Kim");
+        Frames(2);
+        Assert.Equal("Kim", Part<TextField>("m_Name").Text);
     }
 
     [Fact]

@@ -17,6 +17,7 @@ sealed class CommonSamples : PopupSamples
         Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(Texts.Of("Settings/logout_unsent"), Texts.Of("Settings/logout"))),
         Of<MyPopup>(popup => popup.ShowPopupMsg(Texts.Of("Common/notice"), Words)),
         Of<PopupClearData>(() => PopupClearData.ShowClearPopup(null)),
+        Of<PopupClearData>(() => PopupClearData.ShowClearPopup(null, message: Texts.Of("Settings/clear_account_msg"))) with { Variant = "Account" },
         Of<PopupUpdate>(() => PopupUpdate.Show2Btns(
             Texts.Of("Settings/update_msg"), Texts.Of("Common/later"), null, Texts.Of("Common/update"), null))
             with { ClosedByGame = true },

@@ -39,6 +39,10 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     IdentityData? m_Identity;
     bool m_IsAsking;
 
+    static string LastName => MyFacebookUtil.GetFBUserInfo().m_FBName;
+
+    TextField Secret => m_Kind == AccountForm.Recover ? m_RecoveryCode : m_Password;
+
     /// <summary>The identity that was proven; null when the form was closed.</summary>
     public async Task<IdentityData?> ShowAsync(AccountForm kind)
     {
@@ -52,7 +56,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_Choice = [face, .. s_Avatars.Where(avatar => avatar != face)];
         m_AvatarNumber = 0;
         Show();
-        Fill();
+        Fill(kind == AccountForm.Create ? "" : LastName);
         return await m_Answer;
     }
 
@@ -65,8 +69,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 
         string name = m_Name.Text;
         m_Kind = AccountForm.Create;
-        Fill();
-        if (name != MyFacebookUtil.GetFBUserInfo().m_FBName) m_Name.Text = name;
+        Fill(name == LastName ? "" : name);
     }
 
     public void OnClickSubmit() => Submit().Forget("Proving an identity");
@@ -79,6 +82,12 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 
     public void OnClickCodeKept() => RemovePopup();
 
+    // What was wrong is said of what stood there then.
+    protected override void OnCreate()
+    {
+        foreach (var field in (TextField[])[m_Name, m_Password, m_RecoveryCode]) field.Changed += _ => m_Problem.Text = "";
+    }
+
     // Also when the scene ends over it.
     protected override void OnDisable()
     {
@@ -87,7 +96,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_RecoveryCode.Text = "";
     }
 
-    void Fill()
+    void Fill(string name)
     {
         m_Title.Term = m_Kind switch
         {
@@ -102,10 +111,10 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_AvatarRow.SetActive(m_Kind == AccountForm.Create);
         m_Promise.SetActive(m_Kind == AccountForm.Create);
         m_NewRow.SetActive(m_Kind == AccountForm.SignIn);
-        m_Name.Text = m_Kind == AccountForm.Create ? "" : MyFacebookUtil.GetFBUserInfo().m_FBName;
+        m_Name.Text = name;
         m_Problem.Text = "";
         ShowAvatar(m_AvatarNumber);
-        m_Name.Edit();
+        (name == "" ? m_Name : Secret).Edit();
     }
 
     void ShowAvatar(int number)
@@ -118,10 +127,9 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     {
         if (m_IsAsking || m_Identity is not null) return;
 
-        var secret = m_Kind == AccountForm.Recover ? m_RecoveryCode : m_Password;
-        if (m_Name.Text.Trim() == "" || secret.Text == "")
+        if (m_Name.Text.Trim() == "" || Secret.Text == "")
         {
-            (m_Name.Text.Trim() == "" ? m_Name : secret).Edit();
+            (m_Name.Text.Trim() == "" ? m_Name : Secret).Edit();
             return;
         }
 
@@ -135,10 +143,13 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_BtnSubmit.Look = "go";
         if (answer.firebaseUser is not { } identity)
         {
-            m_Problem.Text = answer.ErrorCode == ErrorCode.NO_ANSWER
-                ? Texts.Of("Settings/account_no_server")
-                : ErrorMgr.getErrorCodeString(answer.ErrorCode);
-            (answer.ErrorCode == ErrorCode.USERNAME_EXIST ? m_Name : secret).Edit();
+            m_Problem.Text = answer.ErrorCode switch
+            {
+                ErrorCode.NO_ANSWER => Texts.Of("Settings/account_no_server"),
+                ErrorCode.WRONG_SECRET when m_Kind == AccountForm.Recover => Texts.Of("Settings/recovery_wrong"),
+                var code => ErrorMgr.getErrorCodeString(code),
+            };
+            (answer.ErrorCode == ErrorCode.USERNAME_EXIST ? m_Name : Secret).Edit();
             return;
         }
 

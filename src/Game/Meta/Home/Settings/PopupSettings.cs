@@ -101,7 +101,8 @@ public sealed class PopupSettings : SingletonPopup<PopupSettings>
 
     public void OnClickSignOut() => SignOut().Forget("Signing out");
 
-    public void OnClickClearData() => PopupClearData.ShowClearPopup(AccountExit.DoClearData);
+    public void OnClickClearData() => PopupClearData.ShowClearPopup(
+        AccountExit.DoClearData, message: Texts.Of(AccountEntry.IsSignedIn ? "Settings/clear_account_msg" : "Settings/clear_data_msg"));
 
     protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, ShowChoices);
 
