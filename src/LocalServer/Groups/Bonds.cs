@@ -44,10 +44,16 @@ static class Bonds
         new ClanHall(call.Store, call.Now).TakeBack(former.Deserialize<FormerPlace>()!);
     }
 
+    public static bool HasClan(Call call, Account player) => call.Store.Clans.MemberOf(player.Uid) is not null;
+
+    /// <summary>Whether the device's game has a clan of its own to go back to.</summary>
+    public static bool KeepsClan(Call call) => call.Session is not null && call.Records.Get(FormerPlaces) is { } former
+        && new ClanHall(call.Store, call.Now).HasRoomFor(former.Deserialize<FormerPlace>()!);
+
     /// <summary>How many clans the device's game and another have between them. Of two, the game that goes leaves its own.</summary>
     public static int CountClans(Call call, Account other)
     {
         Account[] games = call.Session is null ? [other] : [call.Account, other];
-        return games.Count(game => call.Store.Clans.MemberOf(game.Uid) is not null || call.Store.ShelfOf(game.Uid).Get(FormerPlaces) is not null);
+        return games.Count(game => HasClan(call, game) || call.Store.ShelfOf(game.Uid).Get(FormerPlaces) is not null);
     }
 }

@@ -123,6 +123,7 @@ static class IdentityPaths
 
         var progress = Players.ProgressOf(call.Store, account);
         progress["clans"] = Bonds.CountClans(call, account);
+        progress["keeps_clan"] = Bonds.KeepsClan(call);
         return Reply.Ok(progress);
     }
 

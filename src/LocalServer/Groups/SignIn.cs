@@ -49,9 +49,8 @@ static class SignIn
         bound.IsReplaced = true;
         call.Store.Accounts.Save(bound);
 
-        // The other game keeps its name and may come back with it. Only one that never had any goes by the account's.
         own.OpenBy(identity.Id);
-        if (own is { Name: Account.GuestName, IsReplaced: false }) call.Store.Accounts.TryName(own, bound.Name);
+        call.Store.Accounts.Lend(from: bound, to: own);
         return Bind(call, identity, own);
     }
 
@@ -77,7 +76,7 @@ static class SignIn
             if (accounts.OthersOf(session, token) is [_, ..] others) accounts.Part(own, others, identity, call.Now);
             accounts.SendOthersAway(own, token);
         }
-        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer(), ["token"] = token });
+        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer(), ["token"] = token, ["clans"] = Bonds.HasClan(call, own) ? 1 : 0 });
     }
 
     /// <summary>The game that a device goes on with. Where another has gone on with the same one already, it gets one of its own.</summary>

@@ -38,8 +38,18 @@ sealed class Accounts(SQLiteConnection file)
         string name = wish.Trim();
         if (name != account.Name && (!IsName(name) || IsNameTaken(name, account))) return false;
 
+        account.HasLentName &= name == account.Name;
         account.Name = name;
         return true;
+    }
+
+    /// <summary>A game that has no name and no face of its own goes by those of the one whose place it takes.</summary>
+    public void Lend(Account from, Account to)
+    {
+        if (to.Name != Account.GuestName || from.Name == Account.GuestName || !TryName(to, from.Name)) return;
+
+        to.HasLentName = true;
+        if (to.Avatar == "") to.Merge(new JsonObject { ["avatar"] = from.Avatar });
     }
 
     /// <summary>Others whose team can be fought: those who follow a player in the order of ids, round and round.</summary>
@@ -112,10 +122,12 @@ sealed class Accounts(SQLiteConnection file)
     public void SendOthersAway(Account account, string token) =>
         file.Execute("update Session set IsSentAway = Digest <> ? where Uid = ?", Digest(token), account.Uid);
 
-    /// <summary>For a game that others see again. Should somebody have its name, it has none.</summary>
+    /// <summary>For a game that others see again. Whoever was lent its name gives it back; should somebody else have it, it has none.</summary>
     public void BringBack(Account account)
     {
-        if (account.IsReplaced && IsNameTaken(account.Name, account)) account.Name = Account.GuestName;
+        const string GiveBack = "update Account set Name = ?, HasLentName = 0 where HasLentName is 1 and Name = ? and Uid <> ?";
+        if (account is { IsReplaced: true, HasLentName: false }) file.Execute(GiveBack, Account.GuestName, account.Name, account.Uid);
+        if (account.IsReplaced && IsNameTaken(account.Name, account)) (account.Name, account.HasLentName) = (Account.GuestName, false);
         account.IsReplaced = false;
     }
 

@@ -187,6 +187,57 @@ public sealed class GameChoiceTests : SyncTest
         }
     }
 
+    /// <summary>A game that has hardly begun takes the place of one with a name, a face and a clan.</summary>
+    [Theory]
+    [InlineData(false, "leaves the account, its friends and its clan")]
+    [InlineData(true, "but not its clan")]
+    public void TheGameThatGoesAloneHasItsNameAndIsToldOfItsClan(bool hasOtherClan, string words)
+    {
+        (Game.level, Game.ruby) = (60, 1000);
+        var player = DBHelper.GetPlayer()!;
+        (player.username, player.avatar) = ("Kim", "fox");
+        DBHelper.SavePlayer(player);
+        Drain();
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        FoundClan();
+        Drain();
+
+        MoveToDevice("second");
+        OfflineMgr.InitData("");
+        (Game.exp, Game.ruby) = (50, 1000);
+        SetGold(5);
+        Drain();
+        if (hasOtherClan) FoundClan("Moths");
+        var signIn = LoginManager.LoginToServer(Enter());
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        PopupGiveUp.instance!.OnClickLeft();
+        Assert.True(Await(signIn, 60).Success);
+        Assert.Equal(("Kim", "fox"), Shown());
+
+        MoveToDevice("first");
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Assert.Contains(words, PopupLinkFB.getInstance().Object.FindBelow("m_Leaving")?.Get<Label>()?.Text);
+        PopupLinkFB.getInstance().OnClickKeepBoth();
+        Await(start, 60);
+        Drain();
+        Assert.Equal((("Kim", "fox"), hasOtherClan ? "Lanterns" : null), (Shown(), OwnClan()));
+
+        // The other one had the name only meanwhile. It hears so, and the next costs nothing.
+        MoveToDevice("second");
+        Start();
+        Assert.Equal(("Guest", 0, hasOtherClan ? "Moths" : "Lanterns"), (Shown().Name, OfflineLogic.RenamePrice(Game), OwnClan()));
+        Assert.True(PopupChangeName.TellOfRefusal());
+        Assert.Contains("Another game has the name Kim", PopupMessage.instance?.Message);
+
+        (string? Name, string? Face) Shown()
+        {
+            Assert.Equal(DBHelper.GetPlayer()?.username, OnServer().player?.username);
+            return (DBHelper.GetPlayer()?.username, DBHelper.GetPlayer()?.avatar);
+        }
+    }
+
     [Theory]
     [InlineData(39)]
     [InlineData(40)]
@@ -361,9 +412,9 @@ public sealed class GameChoiceTests : SyncTest
         }
     }
 
-    void FoundClan()
+    void FoundClan(string name = "Lanterns")
     {
-        var clan = new { clan_name = "Lanterns", clan_desc = "", request_type = 0, request_level = 0, create_fee = 300, clan_avatar_namecode = "clan_icon_owl" };
+        var clan = new { clan_name = name, clan_desc = "", request_type = 0, request_level = 0, create_fee = 300, clan_avatar_namecode = "clan_icon_owl" };
         Assert.NotNull(Await(ClanDebts.Buy(new ServerCall { Errors = ErrorTexts.Clan }, ClanDebts.Founding, 300, clan)));
     }
 

@@ -38,6 +38,7 @@ sealed class AccountSamples : PopupSamples
                 mustAnswer = isOnePlayers || canKeepBoth,
                 canKeepBoth = canKeepBoth,
                 clans = canKeepBoth ? 2 : 1,
+                keepsClan = canKeepBoth,
                 url_avatar = "tiger",
                 name = "Quillwort",
                 reason = clansRubies > 0 ? $"{Texts.Of(reason)}\n{Texts.Of("Settings/pays_for_clan", clansRubies)}" : Texts.Of(reason),

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Net;
@@ -42,7 +43,7 @@ public static partial class APIHelper
         if (player is null || player.uid != PlayerIdOf(GetPlayerToken())) return;
 
         isServerBehind |= UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_PLAYER_DATA);
-        if (!isServerBehind || DBHelper.GetPlayer() is null) DBHelper.SavePlayer(player);
+        if (!isServerBehind || DBHelper.GetPlayer() is null) OfflineLogic.TakePlayer(player);
     }
 
     /// <summary>

@@ -137,9 +137,6 @@ static class TaskRunner
         // A server that registers a player without a token has nothing of his to lose.
         SaveComparison.Settle();
         APIHelper.KeepPlayer(account.player);
-
-        // A server that has lost the player may have given the name away that he had chosen.
-        OfflineLogic.MissName(guest.username);
         return true;
     }
 

@@ -37,11 +37,19 @@ public static partial class OfflineLogic
         return Done<BaseResponse>();
     });
 
-    /// <summary>For a player whom the server has just taken in. Who has no name there any more, because somebody got it, is paid back.</summary>
-    public static void MissName(string name)
+    /// <summary>Stores the server's record of the player. Whoever has no name there any more, because another has it, chooses the next for nothing.</summary>
+    public static void TakePlayer(DBPlayer player)
     {
-        bool hadName = name != Texts.GuestName && DBHelper.GetGameData() is { name_change_count: > 0 };
-        if (hadName && DBHelper.GetPlayer() is { username: Texts.GuestName }) TakeNameBack(name, Texts.GuestName);
+        string name = DBHelper.GetPlayer()?.username ?? "";
+        DBHelper.SavePlayer(player);
+        if (player.username != Texts.GuestName || name is "" or Texts.GuestName || DBHelper.GetGameData() is null) return;
+
+        Operation(gameData =>
+        {
+            gameData.name_change_count = 0;
+            gameData.data.refused_name = name;
+            return Done<BaseResponse>();
+        });
     }
 
     /// <summary>The rubies that every change of name after the first costs.</summary>

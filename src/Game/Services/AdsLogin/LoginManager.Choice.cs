@@ -43,7 +43,7 @@ public static partial class LoginManager
     /// <summary>Leaves the account, and goes on with this device's game as a guest's.</summary>
     public static async Task<LoginFirebaseResult> GoAlone()
     {
-        string name = DBHelper.GetPlayer()?.username ?? "", proof = GetLoginData()?.ftoken ?? "";
+        string proof = GetLoginData()?.ftoken ?? "";
         using var wait = PopupLoading.BeginWait();
         var (ok, _, answer) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.GoAlone(proof, done));
         if (!ok || answer?.data is not { player: { } guest, token: { Length: > 0 } token } || guest.uid != APIHelper.PlayerIdOf(token))
@@ -51,14 +51,13 @@ public static partial class LoginManager
 
         APIHelper.FollowGame(token);
         DropLoginData();
-        DBHelper.SavePlayer(guest);
+        OfflineLogic.TakePlayer(guest);
         DBHelper.State.login_provider = "";
 
-        // The clan has stayed with the account, as he was told.
-        DBHelper.State.clan_data.is_joined_clan = 0;
+        // Else he would hear that his clan has put him out.
+        if (answer.data.clans == 0) DBHelper.State.clan_data.is_joined_clan = 0;
         DBHelper.SaveGameData();
         TaskCreator.AddTaskUpdateGameData();
-        OfflineLogic.MissName(name);
         return new LoginFirebaseResult(true);
     }
 

@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Services;
@@ -111,7 +112,7 @@ public static partial class LoginManager
     static void KeepOwn(LoginData loginData, FBLoginData account)
     {
         APIHelper.SetPlayerToken(account.token);
-        if (account.player is not null) DBHelper.SavePlayer(account.player);
+        if (account.player is not null) OfflineLogic.TakePlayer(account.player);
         UpdateTaskMgr.SetCreatePlayerFalse();
         DBHelper.State.login_provider = loginData.GetLoginProviderName();
         DBHelper.SaveGameData();

@@ -78,12 +78,17 @@ sealed partial class ClanHall(Store store, DateTime now)
         NoteSize(clan);
     }
 
+    public bool HasRoomFor(FormerPlace former) => Book.MemberOf(former.Place.Uid) is null
+        && (former.Ended is { } ended ? !Book.IsNameTaken(ended.Name, ended.Id) : Load(former.Place.ClanId) is { PlacesLeft: > 0 });
+
     /// <summary>Takes somebody in again. A clan that ended with him goes on, unless another has its name by now.</summary>
     public void TakeBack(FormerPlace former)
     {
+        if (!HasRoomFor(former)) return;
+
         var place = former.Place;
-        if (former.Ended is { } ended && !Book.IsNameTaken(ended.Name, ended.Id)) Book.Save(ended);
-        if (Book.MemberOf(place.Uid) is not null || Load(place.ClanId) is not { PlacesLeft: > 0 } clan) return;
+        if (former.Ended is { } ended) Book.Save(ended);
+        if (Load(place.ClanId) is not { } clan) return;
 
         // He leads it again if only one of the people has done so meanwhile.
         if (place.Role != ClanRole.Leader || clan.Leader is { Person: null }) place.Role = ClanRole.Member;

@@ -24,6 +24,9 @@ public sealed class LinkFBInfo
     /// <inheritdoc cref="GearsData.clans"/>
     public int clans;
 
+    /// <inheritdoc cref="GearsData.keeps_clan"/>
+    public bool keepsClan;
+
     /// <summary>All that it has, if both are one player's.</summary>
     public GearsData? holdings;
 
@@ -47,6 +50,7 @@ public sealed class LinkFBInfo
         gold = game.gold,
         played_at = game.data.played_at,
         clans = theirs.clans,
+        keepsClan = theirs.keeps_clan,
         mustAnswer = true,
         url_avatar = theirs.player?.avatar ?? "",
         name = theirs.player?.username ?? "",
@@ -62,6 +66,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] GameCard m_Theirs = null!;
     [Child] Label m_Fate = null!;
     [Child] SceneObject m_Both = null!;
+    [Child] Label m_Leaving = null!;
     [Child] Button BtnClose = null!;
 
     Action<LinkFBResult>? ClickAction;
@@ -81,6 +86,9 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
             _ => "Settings/other_quits_clan",
         });
         m_Both.SetActive(fbInfo.canKeepBoth);
+        m_Leaving.Text = Texts.Of(fbInfo.keepsClan ? "Settings/keep_both_in_clan"
+            : fbInfo.clans > 0 || DBHelper.State.clan_data is { is_joined_clan: > 0 } ? "Settings/keep_both_desc"
+            : "Settings/keep_both_friends");
         BtnClose.SetActive(!fbInfo.mustAnswer);
         Compare(DBHelper.CurrentGameData, fbInfo);
     }

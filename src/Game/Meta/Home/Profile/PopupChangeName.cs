@@ -43,8 +43,8 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
         state.refused_name = "";
         DBHelper.SaveGameData();
         UIHeader.instance?.UpdateUI();
-        PopupMessage.Show(
-            Texts.Of("Home/name_refused", Markup.Neutral(name), Texts.PlayerName(CurrentName)), Texts.Of("Common/notice"));
+        string words = CurrentName == Texts.GuestName ? "Home/name_lost" : "Home/name_refused";
+        PopupMessage.Show(Texts.Of(words, Markup.Neutral(name), Texts.PlayerName(CurrentName)), Texts.Of("Common/notice"));
         return true;
     }
 
