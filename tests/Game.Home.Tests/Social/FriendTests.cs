@@ -321,7 +321,7 @@ public sealed class FriendTests : HomeTest
     {
         LetAnnAsk();
         Look("ann");
-        Assert.Equal("Accept", Shown("m_AddFriendBtn")?.Caption?.Text);
+        Assert.Equal("Accept friend", Shown("m_AddFriendBtn")?.Caption?.Text);
         Press("m_AddFriendBtn");
         Assert.Equal((null, true), (Shown("m_AddFriendBtn"), Friends().Exists(friend => friend.friend_uid == "ann")));
     }
