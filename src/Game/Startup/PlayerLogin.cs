@@ -133,9 +133,9 @@ sealed class PlayerLogin(Action? nextPhase)
             if (IsRefusal(refusal)) MyFacebookUtil.SaveFBUserInfo(new FBUserInfo());
 
             // Without its account the game is still here.
-            if (code != ErrorCode.OTHER_GAME_HAS_ACCOUNT || !IsRefusal(refusal)) code = refusal;
+            if (!SaveComparison.CanGoAlone || !IsRefusal(refusal)) code = refusal;
         }
-        if (code == ErrorCode.OTHER_GAME_HAS_ACCOUNT && HasLocalPlayer)
+        if (IsRefusal(code) && SaveComparison.CanGoAlone && HasLocalPlayer)
         {
             var alone = await LoginManager.GoAlone();
             if (alone.Success)

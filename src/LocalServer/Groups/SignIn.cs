@@ -60,9 +60,9 @@ static class SignIn
     /// </summary>
     static Reply GoAlone(Call call)
     {
-        if (call.Session is not { } session) return Reply.Refuse(Refusal.WrongToken);
-
         var accounts = call.Store.Accounts;
+        if (call.Session is not { } session) return accounts.PlaysOn(call.Token) ? BeginAlone(call) : Reply.Refuse(Refusal.WrongToken);
+
         call.Store.Identities.TakeBack(call.Body.Text("ftoken"));
         var own = OwnGame(call);
         string token = accounts.Readdress(call.Token, session);
@@ -77,6 +77,13 @@ static class SignIn
             accounts.SendOthersAway(own, token);
         }
         return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer(), ["token"] = token, ["clans"] = Bonds.HasClan(call, own) ? 1 : 0 });
+    }
+
+    /// <summary>Nobody can tell whose device this is. So it gets nothing but a place for what it has itself.</summary>
+    static Reply BeginAlone(Call call)
+    {
+        var own = call.Store.Accounts.Create(Guid.NewGuid().ToString(), call.Now, isAdopted: true);
+        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer(), ["token"] = call.Store.Accounts.IssueToken(own) });
     }
 
     /// <summary>The game that a device goes on with. Where another has gone on with the same one already, it gets one of its own.</summary>

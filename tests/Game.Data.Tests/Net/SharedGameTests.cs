@@ -86,6 +86,33 @@ public sealed class SharedGameTests : SyncTest
         }
     }
 
+    [Fact]
+    public void AGameWhoseSignInAnOlderServerDoesNotKnowGoesOnAsAGuests()
+    {
+        Game.data.custom["story"] = Shared;
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        Crash();
+        byte[] older = File.ReadAllBytes(ServerFile);
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        Start();
+        Play("second", []);
+        TakeServerBack(older);
+
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupMessage.IsOpen);
+        PopupMessage.instance!.OnClickMiddle();
+        Await(start, 60);
+        Drain();
+        Assert.Equal(($"{Shared}, then second", false), (Story, AccountEntry.IsSignedIn));
+        Assert.Equal(Story, OnServer().game_data?.data.custom["story"]);
+
+        MoveToDevice("first");
+        Start();
+        Assert.Equal((Shared, true), (Story, AccountEntry.IsSignedIn));
+    }
+
     [Theory]
     [InlineData(LinkFBResult.KeepBoth, FaultKind.LostReply)]
     [InlineData(LinkFBResult.KeepBoth, FaultKind.Silence)]

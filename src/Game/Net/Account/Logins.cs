@@ -14,6 +14,9 @@ public sealed class DeviceLoginData
     /// <inheritdoc cref="JointWrite.IsTaken"/>
     public bool takes_together;
 
+    /// <summary>Of a token that is refused: its player has not been deleted.</summary>
+    public bool plays_on;
+
     public string token = "";
     public DBPlayer? player;
     public DBGameData? game_data;

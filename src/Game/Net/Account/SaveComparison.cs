@@ -37,6 +37,9 @@ static class SaveComparison
     /// <summary>The token of this device's game where the server knows it by another id since; else empty. The next start follows it.</summary>
     public static string NewToken { get; private set; } = "";
 
+    /// <summary>The login was refused, but not because the player was deleted: his game can go on without the account.</summary>
+    public static bool CanGoAlone { get; private set; }
+
     /// <summary>Whether the player has earned or spent here what the server has never confirmed.</summary>
     public static bool HasUnsentPlay => UpdateTaskMgr.HasUnsentItems(new GearsData())
         || DBHelper.GetGameData() is { } device && device.GetPurse() != device.data.server_purse;
@@ -52,7 +55,7 @@ static class SaveComparison
     public static void Begin()
     {
         s_KnownFor = NewToken = "";
-        s_IsToldToLoad = s_IsRefused = false;
+        s_IsToldToLoad = s_IsRefused = CanGoAlone = false;
         s_Later = null;
     }
 
@@ -76,6 +79,7 @@ static class SaveComparison
     {
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
         NewToken = code == ErrorCode.OTHER_GAME_HAS_ACCOUNT ? response?.data?.token ?? "" : "";
+        CanGoAlone = code == ErrorCode.OTHER_GAME_HAS_ACCOUNT || response?.data is { plays_on: true };
         if (!ok) return ErrorMgr.FailureOf(code);
 
         // Whatever went to such a server would be another player's.
