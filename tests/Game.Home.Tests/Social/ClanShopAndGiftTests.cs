@@ -137,6 +137,22 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
     }
 
     [Fact]
+    public void TheBackKeyClosesTheChatsMenuAndOnlyThenTheChat()
+    {
+        Begin();
+        Found("Lanterns");
+        Press("btnChat");
+        Tap(Key.Up);
+        Press("btnGifts");
+        Tap(Key.Down);
+        Assert.Equal("btnShare", Focus.Selected?.Object.Name);
+        Escape();
+        Assert.Equal((true, false), (PopupManager.Top is PopupClanChat, Shows("dropList")));
+        Escape();
+        Assert.IsNotType<PopupClanChat>(PopupManager.Top);
+    }
+
+    [Fact]
     public void TheOpenPageOfGiftsShowsWhatSomebodyGives()
     {
         Begin();

@@ -54,6 +54,13 @@ public sealed class PopupClanChat : OneClanPopup<PopupClanChat>
         UIHeader.instance?.Show();
     }
 
+    /// <summary>Closes the menu, if it is open, and else the chat.</summary>
+    public void OnClickBack()
+    {
+        if (dropList.Active) dropList.Hide();
+        else Hide();
+    }
+
     public void OnClickSendMsg() => DoSendMsg().Forget("Sending a line");
 
     public void OnClickBtnItemDroplist() => dropList.SetActive(!dropList.Active);
