@@ -168,6 +168,26 @@ public class MarkTests : CanvasTest
     }
 
     [Fact]
+    public void WhoHasSteeredByKeysSeesTheMarkOnTheFieldThatTakesHisLetters()
+    {
+        Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Controls.PadStick = Vector2.UnitX;
+        Seconds(0.5f);
+        Controls.PadStick = Vector2.Zero;
+        Open("""
+            <Image anchor="View" blocks="true"/>
+            <TextField name="First" size="200 60"><Label name="Text"/></TextField><TextField name="Second" size="200 60" y="-100"><Label name="Text"/></TextField>
+            """, """role="Dialog" """);
+        Named<TextField>("First").Edit();
+        Seconds(1);
+        Assert.Equal((true, "First"), (Focus.IsShown, Focus.Selected?.Object.Name));
+        Tap(Key.Tab);
+        Frames(1);
+        Assert.Equal("Second", Focus.Selected?.Object.Name);
+        ExpectError("There is no ");
+    }
+
+    [Fact]
     public void WhoWalksByKeysAndChoosesByMouseSeesAMarkOnlyWhenHeAsksForIt()
     {
         Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");

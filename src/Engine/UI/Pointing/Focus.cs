@@ -78,7 +78,7 @@ public static partial class Focus
             marked.Write(letters);
         if (TextField.Editing is not { } field) return false;
 
-        if (IsShown && !ReferenceEquals(Selected, field)) Mark(field, isNewHere: Marked() is null);
+        if (WantsMark && !(IsShown && ReferenceEquals(Selected, field))) Mark(field, isNewHere: Marked() is null);
         return true;
     }
 
