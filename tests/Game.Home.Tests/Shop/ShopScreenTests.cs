@@ -98,6 +98,22 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
+    public void TheFirstArrowLeadsToTheChestsThatTheShopHasOpenedWith()
+    {
+        Clear(2);
+        Tap(Key.Down);
+        Hub.OpenTab(SceneHome.HomeSubScreen.Shop);
+        Some(UIShop.Shown).ScrollToCategory(ShopCategory.Chest);
+        Seconds(2);
+        var view = Some(Some(UIShop.Shown).Object.FindBelow("shopScroll")?.Get<ScrollView>());
+        var place = view.Scrolled;
+        Tap(Key.Down);
+        Seconds(1);
+        Assert.NotNull(Focus.Selected?.Object.GetInParent<ShopChestItem>());
+        Assert.Equal(place, view.Scrolled);
+    }
+
+    [Fact]
     public void APadAloneOpensAChestForRubiesAndComesBackToItsPlace()
     {
         Press("BtnShop");

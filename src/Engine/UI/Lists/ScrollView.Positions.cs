@@ -38,20 +38,32 @@ public sealed partial class ScrollView
     /// <summary>Eases an item to the middle unless it is in view, with as much of what it is part of, as its row, as has room.</summary>
     public void Reveal(Rect item)
     {
-        float room = Vector2.Dot(Rect.Size, Along);
-        for (var part = item.Object.Parent; part is not null && part != Content?.Object; part = part.Parent)
-        {
-            if (part.Get<Rect>() is { } whole && Vector2.Dot(whole.Size, Along) <= room) item = whole;
-        }
-
-        var (area, view) = (item.CanvasArea, Rect.CanvasArea);
-        float outside = MathF.Max(Vector2.Dot(view.Min - area.Min, Along), Vector2.Dot(area.Max - view.Max, Along));
+        item = WithItsRow(item);
         var now = m_Goal ?? m_Scrolled;
-        var goal = outside > 0.5f ? ScrolledFor(item) : now;
+        var goal = IsCut(item) ? ScrolledFor(item) : now;
 
         // At an end that is so near, nothing stays half cut, as the heading over the first line.
         if (Vector2.Distance(goal, Vector2.Zero) < Sliver) goal = Vector2.Zero;
         else if (Vector2.Distance(goal, Range) < Sliver) goal = Range;
         if (goal != now) EaseTo(goal);
+    }
+
+    /// <summary>Whether <see cref="Reveal"/> leaves everything where it is.</summary>
+    internal bool ShowsWhole(Rect item) => !IsCut(WithItsRow(item));
+
+    Rect WithItsRow(Rect item)
+    {
+        float room = Vector2.Dot(Rect.Size, Along);
+        for (var part = item.Object.Parent; part is not null && part != Content?.Object; part = part.Parent)
+        {
+            if (part.Get<Rect>() is { } whole && Vector2.Dot(whole.Size, Along) <= room) item = whole;
+        }
+        return item;
+    }
+
+    bool IsCut(Rect item)
+    {
+        var (area, view) = (item.CanvasArea, Rect.CanvasArea);
+        return MathF.Max(Vector2.Dot(view.Min - area.Min, Along), Vector2.Dot(area.Max - view.Max, Along)) > 0.5f;
     }
 }

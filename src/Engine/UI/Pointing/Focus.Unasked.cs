@@ -152,6 +152,7 @@ public static partial class Focus
         var gone = s_Last is { IsDestroyed: false, Object.Parent.Active: true } last && (!last.IsLive || !IsFree(last)) ? last.Rect : null;
         return choices.MinBy(control => (
             Reluctance(control),
+            gone is null && control.Object.GetInParent<ScrollView>()?.ShowsWhole(control.Rect) == false,
             gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
     }
 
