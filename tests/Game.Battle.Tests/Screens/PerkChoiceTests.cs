@@ -51,6 +51,21 @@ public sealed class PerkChoiceTests : ScreenTest
     }
 
     [Fact]
+    public void OnASlowMachineNoHastyPressPicksACardThatHasNotTurnedUp()
+    {
+        RunData.EnqueueOrder(PopupPerkType.PerkLevelUp);
+        PlayUntil(() => PopupPerkLevelUp.IsOpen);
+        int levels = LevelsHeld();
+        for (int frame = 0; frame < 5; frame++)
+        {
+            Controls.Tap(Key.Enter);
+            Stage.Step(0.4f);
+        }
+        Seconds(2);
+        Assert.Equal((levels, true), (LevelsHeld(), Choice.CanChoose));
+    }
+
+    [Fact]
     public void NeitherHasteNorASteeringHandBuysARerollAfterTheFirst()
     {
         BecomeVeteran();

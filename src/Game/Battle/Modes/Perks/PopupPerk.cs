@@ -8,8 +8,8 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Offers up to three perk cards while the battle stands still, and gives the hero the one that is picked.</summary>
 public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<T>
 {
-    // Until the cards have turned up. A player who still steers must not pick one unseen.
-    const float SecondsToSee = 0.3f;
+    // Until the cards have turned up. A player who still steers must not pick one unseen, and a frame that stalls shows no more than a short one.
+    const float SecondsToSee = 0.3f, MostSecondsOfFrame = 0.05f;
 
     [Child] SceneObject m_Title = null!;
     [Child] HeldPerks m_HeldPerks = null!;
@@ -92,13 +92,14 @@ public abstract partial class PopupPerk<T> : QueuedPopup<T> where T : PopupPerk<
 
         LayOut(offer);
         m_IsUndecided = false;
-        Run(IAfter(SecondsToSee, AllowChoice));
+        Run(IAllowChoice());
         Sounds.PlaySoundPopupPerk();
         return true;
     }
 
-    void AllowChoice()
+    IEnumerator<Wait> IAllowChoice()
     {
+        for (float seen = 0; seen < SecondsToSee; seen += MathF.Min(Clock.RealDelta, MostSecondsOfFrame)) yield return Wait.NextFrame;
         Pointing.LetGoOf(Object);
         m_IsUndecided = true;
     }
