@@ -370,16 +370,19 @@ public class MarkTests : CanvasTest
     }
 
     [Fact]
-    public void WhatGoesFromAPageTakesNobodysPlaceBelowIt()
+    public void WhereAMarkedButtonGoesFromAPageItsNeighbourThereTakesTheMarkAndNotThatOfTheDoorBelow()
     {
         Open("""<Button name="First" size="100" y="400"/><Button name="Door" size="100"/>""");
         Tap(Key.Down, Key.Down, Key.Enter);
-        var page = Open("""<Image anchor="View" blocks="true"/><Button name="Gift" size="100"/><Button name="Other" size="100" y="200"/>""", """role="Dialog" """);
+        var page = Open("""
+            <Image anchor="View" blocks="true"/><Button name="Gift" size="80" y="300" comesFirst="true"/>
+            <Button name="OverTheDoor" size="80"/><Button name="Near" size="80" y="200"/>
+            """, """role="Dialog" """);
         Named<Button>("Gift").Click += Named<Button>("Gift").Hide;
         Seconds(1);
         Tap(Key.Enter);
         Seconds(1);
-        Assert.Equal("Other", Focus.Selected?.Object.Name);
+        Assert.Equal("Near", Focus.Selected?.Object.Name);
         page.Destroy();
         Seconds(1);
         Assert.Equal("Door", Focus.Selected?.Object.Name);

@@ -116,7 +116,8 @@ public static partial class Focus
     // What was marked in a page may go while that is still open.
     static bool IsCovered(Pressable place) =>
         Canvas.TopDialog is { } top && !place.Object.IsWithin(top.Object)
-        && place.Object.GetInParent<Canvas>() is { IsLive: true } page && page.Order < top.Order;
+        && place.Object.GetInParent<Canvas>() is { IsLive: true } page
+        && (page.Order, page.OpenedAt).CompareTo((top.Order, top.OpenedAt)) < 0;
 
     // Whoever has pressed his way out of what it told goes on, and does not open it again for ever.
     static bool IsDone(Pressable place) => place is Button { Main: true, IsGrey: true } || (s_GoesOn && place is Button { Tells: true });
