@@ -89,6 +89,7 @@ sealed class PlayerLogin(Action? nextPhase)
 
         // Should the game end meanwhile, the next start goes on with it.
         SetReloadPlayerData(1);
+        string lostName = DBHelper.GetGameData()?.data.refused_name ?? "";
         while (await Download() is var code and not ErrorCode.NONE)
         {
             if (await AskRetryLogin(code)) continue;
@@ -96,6 +97,9 @@ sealed class PlayerLogin(Action? nextPhase)
             SaveComparison.PutOff();
             return;
         }
+        // What came down is from a device that kept the name.
+        OfflineLogic.LoseName(lostName);
+
         // An unfinished run belongs to what was played here.
         if (m_SignedInAgain) SaveCurMissionStats("");
         SaveComparison.Settle();

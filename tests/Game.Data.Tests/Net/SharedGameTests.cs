@@ -1,3 +1,5 @@
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
@@ -39,6 +41,30 @@ public sealed class SharedGameTests : SyncTest
             Assert.Equal(Story, OnServer().game_data?.data.custom["story"]);
             Play(device, games);
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseNameStaysWithTheOtherDeviceHearsSoAndChoosesTheNextForNothing(bool isBehind)
+    {
+        LetAThirdGameTakeTheAccount(() =>
+        {
+            Assert.True(Await(APIService.Awaited<ChangeNameResponse>(done => APIHelper.ChangeName("Kimberling", done))).ok);
+            Drain();
+            MoveToDevice("second");
+            Start();
+            MoveToDevice("first");
+            Start();
+            if (isBehind) Play("first", []);
+        });
+        foreach (string device in (string[])["first", "second"])
+        {
+            MoveToDevice(device);
+            Begin(LinkFBResult.KeepBoth);
+        }
+        Assert.Equal(("Kimberling", 0), (Game.data.refused_name, OfflineLogic.RenamePrice(Game)));
+        Assert.Equal(Texts.GuestName, DBHelper.GetPlayer()?.username);
     }
 
     [Fact]
@@ -160,11 +186,12 @@ public sealed class SharedGameTests : SyncTest
         Drain();
     }
 
-    void LetAThirdGameTakeTheAccount()
+    void LetAThirdGameTakeTheAccount(Action? before = null)
     {
         Game.level = 60;
         Game.data.custom["story"] = Shared;
         PlayOnTwoDevices();
+        before?.Invoke();
         MoveToDevice("third");
         OfflineMgr.InitData("");
         Game.level = 60;

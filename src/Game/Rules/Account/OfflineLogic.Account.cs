@@ -42,7 +42,13 @@ public static partial class OfflineLogic
     {
         string name = DBHelper.GetPlayer()?.username ?? "";
         DBHelper.SavePlayer(player);
-        if (player.username != Texts.GuestName || name is "" or Texts.GuestName || DBHelper.GetGameData() is null) return;
+        LoseName(name);
+    }
+
+    /// <summary>Unless he has a name by now, the home tells the player that another has his, and the next costs nothing.</summary>
+    public static void LoseName(string name)
+    {
+        if (DBHelper.GetPlayer()?.username != Texts.GuestName || name is "" or Texts.GuestName || DBHelper.GetGameData() is null) return;
 
         Operation(gameData =>
         {
