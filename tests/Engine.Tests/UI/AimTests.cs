@@ -178,8 +178,10 @@ public class AimTests : CanvasTest
         Assert.Equal("Beside", Used[^1]);
     }
 
-    [Fact]
-    public void WhoClicksOnAfterAPageHasClosedOpensNothingBelowItButClosesThatToo()
+    [Theory]
+    [InlineData(0.8f, 1)]
+    [InlineData(0, 6)]
+    public void WhoClicksOnAfterAPageHasClosedClosesTheNextAndOpensWhatIsBelowOnlyAfterAPauseOrWhenHeInsists(float pause, int clicks)
     {
         Listen(Open("""<Button name="Below" size="100"/>"""));
         foreach (string name in (string[])["First", "Second"])
@@ -195,9 +197,12 @@ public class AimTests : CanvasTest
         }
         Assert.Equal(["Second", "First"], Used);
 
-        Seconds(0.5f);
-        Controls.Click(Vector2.Zero);
-        Frames();
+        Seconds(pause);
+        for (int click = 0; click < clicks; click++)
+        {
+            Controls.Click(Vector2.Zero);
+            Seconds(0.3f);
+        }
         Assert.Equal("Below", Used[^1]);
     }
 

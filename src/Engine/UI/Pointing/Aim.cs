@@ -14,6 +14,9 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     // Whoever has just bought the same there means it when he presses on, but not a double click.
     const float SecondsToRepeat = 0.9f;
 
+    // Nobody closes pages for so long without a look. He wants what is there.
+    const float SecondsToInsist = 3;
+
     // Nor has he read a question that came up while he was on his way to something else.
     const float SecondsToAnswer = 0.5f;
 
@@ -80,8 +83,9 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     bool IsSeen(Button? button, float since)
     {
         // Whoever has closed a page and presses on means to close more. For any other button, the presses that came too early count, too.
-        float pressed = m_WentBack && button is not { Back: true } ? MathF.Max(m_PressedAt, m_RefusedAt) : m_PressedAt;
         float now = Clock.RealTime;
+        bool closesOn = m_WentBack && button is not { Back: true } && now < since + SecondsToInsist;
+        float pressed = closesOn ? MathF.Max(m_PressedAt, m_RefusedAt) : m_PressedAt;
         bool isDouble = since >= m_PressedAt && now < pressed + secondsOfDouble && button is not { HasBegun: true };
         return now >= since + SecondsToSee && !isDouble;
     }
