@@ -298,8 +298,10 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal(3, Scenes.Root!.GetAllInChildren<ClanLawnHero>().Count(hero => hero.IsLive));
     }
 
-    [Fact]
-    public void WhoIsDeclinedAndThenLetInWhileHeLooksForAClanHearsOnlyThatHeIsIn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsDeclinedAndAsksAgainWhileHeLooksForAClanHearsOnlyTheSecondAnswer(bool isLetIn)
     {
         Begin();
         const string Leader = "ann|secret";
@@ -310,11 +312,18 @@ public sealed class ClanLifeTests : ClanTest
         Answer(Leader, clan, type: 0);
         PlayUntil(() => !ClanManager.HasAsked(clan), 30);
         AskToJoin(clan);
-        Answer(Leader, clan, type: 1);
+        if (isLetIn) Answer(Leader, clan, type: 1);
 
         // Behind the list lies the invitation to have a clan.
         Escape();
         Seconds(1);
+        if (!isLetIn)
+        {
+            Escape();
+            Seconds(3);
+            Assert.False(PopupMessage.IsOpen);
+            return;
+        }
         Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
         ReadMessages();
         Seconds(2);

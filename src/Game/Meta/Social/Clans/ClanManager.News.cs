@@ -18,9 +18,10 @@ public sealed partial class ClanManager
     /// <summary>Whether the player has asked a clan to let him in, and heard nothing yet.</summary>
     public static bool HasAsked(int clan) => Asked.ContainsKey(clan);
 
-    /// <summary>Notes that he has, so that he hears the answer.</summary>
+    /// <summary>Notes that he has, so that he hears the answer, and none to an earlier request.</summary>
     public static void NoteAsked(ClanData clan)
     {
+        getInstance().m_News.Clear();
         (DBHelper.State.clan_data ??= new PlayerClanData()).asked_clans[clan.id] = clan.clan_name;
         DBHelper.SaveGameData();
     }
