@@ -53,7 +53,7 @@ public sealed class GoldOfferLeg : OfferTourLeg
         OfferDeeds.SpendAllGold();
         PopupEquipmentDetail.OpenAsync(weapon, isEquipped: true).Forget("The weapon's page");
         await tour.See<PopupEquipmentDetail>();
-        PopupEquipmentDetail.getInstance().ClickUpgrade();
+        await tour.Press("btnUpgrade");
         await tour.Back();
 
         await Enter<PopupOfferGold>(tour, GoldOfferDoor.Row.Name);

@@ -1,4 +1,6 @@
 using Gildrun.Core;
+using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 
 namespace Gildrun.UI;
 
@@ -8,13 +10,14 @@ public sealed class PriceLine : Component
     [Child] Label m_What = null!;
     [Child] Layout m_Amounts = null!;
 
-    /// <summary>An amount of 0 is left out.</summary>
-    public void Show(string what, params (Picture? Icon, int Amount)[] prices)
+    /// <summary>A price of 0 is left out.</summary>
+    public void Show(string what, params Price[] prices)
     {
         m_What.Text = what;
-        m_Amounts.SetItems(prices.Where(price => price.Amount > 0), (Label label, (Picture? Icon, int Amount) price) =>
+        m_Amounts.SetItems(prices.Where(price => price.Amount > 0), (Label label, Price price) =>
         {
-            label.Icon = price.Icon;
+            var look = RewardLook.Of(price.ToReward());
+            label.Icon = look.Sign ?? look.Icon;
             label.Text = AbbrevationUtils.AbbreviateNumber(price.Amount);
         });
     }

@@ -2,10 +2,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Offers;
-using Gildrun.Net;
 using Gildrun.Rules;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Equipment;
@@ -13,10 +10,10 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>What the player chose on the page of a piece or a stone.</summary>
 public enum PopupEquipmentAction { None, Equip, UnEquip, Scrap, Replace }
 
-/// <summary>The page of one of the player's pieces. It runs the upgrades itself, and answers with anything else that he chooses.</summary>
+/// <summary>The page of one of the player's pieces. It raises the piece itself, and answers with anything else that he chooses.</summary>
+[Requires(typeof(LevelButtons))]
 public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 {
-    const string AdPlace = "free_ad_upgrade_equipment";
     const float BesideUpgrades = -215, AboveGain = 12;
 
     static readonly string[] s_Changes = [GameEvent.EVENT_SHOP_CLOSE, GameEvent.EVENT_BUY_MORE_GOLD, GameEvent.UPDATE_MONEY];
@@ -30,20 +27,14 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
     [Child] Button btnUpgrade = null!;
     [Child] SceneObject btnMaxlevel = null!;
     [Child] Button btnFreeAdUpgrade = null!;
-    [Child] SceneObject m_Prices = null!;
-    [Child] SceneObject m_LbIsMaxLevel = null!;
     [Child] Label txtUpgradeRequire = null!;
     [Child] Label txtRubyRequire = null!;
     [Child] Label txtMaterial = null!;
     [Child] Label txtMaterialFrom = null!;
     [Child] Image iconMaterial = null!;
-    [Child] PriceLine m_MaxPrice = null!;
-    [Child] LogoAnim m_LevelUpAnim = null!;
 
     Answer<PopupEquipmentAction>? m_Answer;
     EquipmentModel m_Gear = new();
-    UpgradeEquipmentRequire m_UpgradeCheck = new();
-    bool m_AwaitsAd;
 
     public override Action Return
     {
@@ -59,7 +50,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         GameFeaturesUtils.IsUnlockedFeature(GameFeature.Patrol) && GameFeaturesUtils.CanUnlockShopCategory(ShopCategory.Daily)
             ? "Equipment/material_from" : "Equipment/material_from_battles";
 
-    DBEquipmentUpgrade LevelPrice => DBHelper.GetEquipmentUpgradeByLevel(m_Gear.m_Level);
+    LevelButtons Levels => field ??= Object.GetOrAdd<LevelButtons>();
 
     /// <summary>Looking at a piece takes its "new" mark. For one that is gone, the answer is None at once.</summary>
     public static Task<PopupEquipmentAction> OpenAsync(EquipmentModel gear, bool isEquipped)
@@ -75,7 +66,6 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 
         // Who opens a worn piece by keys means to raise it, and must not take it off by a second Enter.
         page.btnUpgrade.Main = page.btnFreeAdUpgrade.Main = isEquipped;
-        page.m_LevelUpAnim.Object.Hide();
         page.UpdateUI();
 
         // Only now: at the last level it would slide under a pointer that is still clicking.
@@ -91,37 +81,9 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 
     public void ClickClose() => Hide();
 
-    public void ClickUpgrade()
-    {
-        if (m_UpgradeCheck.error_code == ErrorCode.EQUIPMENT_NOT_ENOUGH_GOLD) OfferGoldUtils.CheckValidOfferGold(m_UpgradeCheck.gold_need);
-        if (m_UpgradeCheck.can_upgrade) ShowUpgrade(OfflineLogic.DoUpgradeEquipment(m_UpgradeCheck, m_Gear));
-        else TellWhyNot();
-    }
-
-    public void ClickUpgradeMax()
-    {
-        if (!m_UpgradeCheck.can_upgrade) TellWhyNot();
-        else if (StaysWeakerAfter(m_UpgradeCheck.maxlevelup)) RaiseWeaker().Forget("Raising a weaker piece");
-        else ShowUpgrade(OfflineLogic.DoUpgradeMaxEquipment(m_UpgradeCheck, m_Gear));
-    }
-
-    public void ClickFreeAdUpgrade()
-    {
-        if (m_AwaitsAd || !m_UpgradeCheck.can_free_ad_upgrade) return;
-
-        var offer = m_UpgradeCheck;
-        var gear = m_Gear;
-        m_AwaitsAd = true;
-        QLAdUtils.ShowRewardedVideo(AdPlace, earned =>
-        {
-            m_AwaitsAd = false;
-            if (earned) ShowUpgrade(OfflineLogic.DoUpgradeEquipment(offer, gear));
-        }, AdDetails(gear));
-    }
-
     protected override void OnEnable()
     {
-        foreach (string change in s_Changes) Messages.Observe(this, change, SetUpgradeValue);
+        foreach (string change in s_Changes) Messages.Observe(this, change, UpdateUI);
     }
 
     protected override void OnDisable()
@@ -140,19 +102,6 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         ["item_rarity"] = gear.m_Rarity,
     };
 
-    bool StaysWeakerAfter(int levels) => btnEquip.Object.ActiveSelf && EquipmentUtils.PowerGain(m_Gear, levels) < 0;
-
-    // All that he has saved up would go into what he does not wear.
-    async Task RaiseWeaker()
-    {
-        var (check, gear) = (m_UpgradeCheck, m_Gear);
-        bool isMeant = await Farewell.AskToSpendAsync(
-            Texts.Of("Equipment/raise_weaker", gear.m_Level + check.maxlevelup), Texts.Of("Equipment/upgrade"),
-            ("Currency/gold", check.max_need_gold), ("Currency/ruby", check.max_need_ruby),
-            ($"Equipment/m_{check.material_type}", check.max_need_material));
-        if (isMeant && IsLive && ReferenceEquals(gear, m_Gear)) ShowUpgrade(OfflineLogic.DoUpgradeMaxEquipment(check, gear));
-    }
-
     // The page is gone before its answer is acted on, so that the next popup comes up alone.
     void Choose(PopupEquipmentAction action)
     {
@@ -164,8 +113,9 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
 
     void UpdateUI()
     {
+        m_Gear = DBHelper.GetPlayerEquipmentItemByUid(m_Gear.m_Uid) ?? m_Gear;
         m_Card.Show(m_Gear);
-        SetUpgradeValue();
+        ShowLevels();
         TellPowerGain();
     }
 
@@ -181,69 +131,41 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         btnEquip.Costs = gain < 0 ? new("power") : Toll.None;
     }
 
-    void SetUpgradeValue()
+    void ShowLevels()
     {
-        var gameData = DBHelper.CurrentGameData;
-        var price = LevelPrice;
-        var check = m_UpgradeCheck = EquipmentUtils.GetUpgradeValue(gameData, m_Gear, price);
-        bool canGrow = check.error_code != UpgradeEquipmentRequire.AtMaxLevel;
-        txtGain.Text = canGrow ? GearCard.GainOf(m_Gear, m_Gear.m_Level, m_Gear.m_Level + 1) : "";
+        var (gameData, gear) = (DBHelper.CurrentGameData, m_Gear);
+        var price = DBHelper.GetEquipmentUpgradeByLevel(gear.m_Level);
+        var check = EquipmentUtils.GetUpgradeValue(gameData, gear, price);
+        var offer = new LevelOffer(gear.m_Level, check)
+        {
+            ForOne = [Price.Ruby(price.ruby_price), Price.Gold(price.price), Material(check.need_material)],
+            ForAll = [Price.Gold(check.max_need_gold), Price.Ruby(check.max_need_ruby), Material(check.max_need_material)],
+            RaiseByOne = () => OfflineLogic.DoUpgradeEquipment(check, gear),
+            RaiseByAll = () => OfflineLogic.DoUpgradeMaxEquipment(check, gear),
+            StaysWeaker = () => btnEquip.Object.ActiveSelf && EquipmentUtils.PowerGain(gear, check.maxlevelup) < 0,
+            WeakerQuestion = "Equipment/raise_weaker",
+            Raised = () => TellOfLevels(m_Gear.m_Level - gear.m_Level),
+            AdDetails = AdDetails(gear),
+        };
+        Levels.Show(offer);
+        txtGain.Text = offer.IsAtTop ? "" : GearCard.GainOf(gear, gear.m_Level, gear.m_Level + 1);
         txtUpgradeRequire.Text = AbbrevationUtils.HeldOf(gameData.gold, price.price);
         txtRubyRequire.Text = AbbrevationUtils.HeldOf(gameData.ruby, price.ruby_price);
         txtRubyRequire.Object.SetActive(price.ruby_price > 0);
         txtMaterial.Text = AbbrevationUtils.HeldOf(check.current_material, check.need_material);
         iconMaterial.Picture = GameUtils.LoadDefaultEquipmentSmallIcon(check.material_type);
         txtMaterialFrom.SetTerm(MaterialSources, Texts.Of($"Equipment/m_{check.material_type}"));
-        txtMaterialFrom.SetActive(canGrow && !check.enough_material && !check.can_free_ad_upgrade);
-        m_Prices.SetActive(canGrow);
-        m_LbIsMaxLevel.SetActive(!canGrow);
-        btnUpgrade.SetActive(canGrow && !check.can_free_ad_upgrade);
-        btnFreeAdUpgrade.SetActive(check.can_free_ad_upgrade);
-        btnMaxlevel.SetActive(canGrow);
-        m_MaxPrice.Object.SetActive(check.maxlevelup > 0);
-        m_MaxPrice.Show(
-            Texts.Of("Equipment/upgrade_all_to", m_Gear.m_Level + check.maxlevelup), (txtUpgradeRequire.Icon, check.max_need_gold),
-            (txtRubyRequire.Icon, check.max_need_ruby), (iconMaterial.Picture, check.max_need_material));
+        txtMaterialFrom.SetActive(!offer.IsAtTop && !check.enough_material && !check.can_free_ad_upgrade);
+
+        Price Material(int amount) => Price.Of(RewardType.material, amount, check.material_type);
     }
 
-    void TellWhyNot()
-    {
-        var check = m_UpgradeCheck;
-        if (check.ruby_need > 0) Shortage.Show(Price.Ruby(LevelPrice.ruby_price), Refresh);
-        else if (check.gold_need > 0) Shortage.Show(Price.Gold(LevelPrice.price), Refresh);
-        else if (check.error_code != ErrorCode.NONE) Toast.Show(ErrorMgr.getErrorCodeString(check.error_code));
-        else Shortage.Show(Price.Of(RewardType.material, check.need_material, check.material_type), Refresh);
-    }
-
-    void Refresh()
-    {
-        if (IsLive) SetUpgradeValue();
-    }
-
-    void ShowUpgrade(BaseResponse answer)
-    {
-        int before = m_Gear.m_Level;
-        ReloadEquipment(m_Gear.m_Uid);
-        Claiming.Show(answer, changed: () => Celebrate(m_Gear.m_Level - before)).Forget("Upgrading a piece");
-    }
-
-    void ReloadEquipment(string uid)
-    {
-        m_Gear = DBHelper.GetPlayerEquipmentItemByUid(uid) ?? m_Gear;
-        if (IsLive) UpdateUI();
-    }
-
-    void Celebrate(int levels)
+    void TellOfLevels(int levels)
     {
         Messages.Post(GameEvent.EVENT_RELOAD_EQUIPMENT_ID, table: new Dictionary<string, object?> { ["uid"] = m_Gear.m_Uid });
         Messages.Post(GameEvent.EVENT_RELOAD_MATERIAL);
         Messages.Post(GameEvent.EVENT_RELOAD_STAT);
         EquipmentHelper.LogChange("level_up", m_Gear);
-        if (!IsLive) return;
-
-        SoundConfig.getInstance().PlaySoundUpgradeEquipment();
-        m_LevelUpAnim.Object.Show();
-        m_LevelUpAnim.ShowAnim("Upgrade_Hero", null);
         if (levels > 1) PopupUpgradeEquipmentResult.getInstance().Show(m_Gear, levels);
     }
 }

@@ -29,11 +29,11 @@ static class Farewell
     }
 
     /// <summary>The same before all that he has saved up goes into something that he does not use.</summary>
-    /// <param name="prices">Terms, each with an amount. What costs nothing is left out.</param>
-    public static Task<bool> AskToSpendAsync(string question, string verb, params (string Term, int Amount)[] prices)
+    /// <param name="prices">Those of 0 are left out.</param>
+    public static Task<bool> AskToSpendAsync(string question, string verb, params Price[] prices)
     {
         var spent = prices.Where(price => price.Amount > 0)
-            .Select(price => $"{Texts.Of(price.Term)} ×{AbbrevationUtils.AbbreviateNumber(price.Amount)}");
+            .Select(price => $"{price.ToReward().GetRewardName()} ×{AbbrevationUtils.AbbreviateNumber(price.Amount)}");
         return PopupGiveUp.AskAsync($"{string.Join('\n', spent)}\n\n{question}", verb, keep: Texts.Of("Common/cancel"));
     }
 
