@@ -9,13 +9,19 @@ public sealed record Bitmap(int Width, int Height, byte[] Pixels)
 {
     public const int BytesPerPixel = 4;
 
+    /// <summary>The widest and highest that may come from elsewhere: a small file can unpack to gigabytes.</summary>
+    public const int LargestSide = 2048;
+
     static readonly uint[] s_Checksums = [.. Enumerable.Range(0, 256).Select(ChecksumOfByte)];
 
-    /// <summary>Reads a PNG or JPEG file's bytes; null, with a warning, when they are neither.</summary>
+    /// <summary>Reads a PNG or JPEG file's bytes; null, with a warning, when they are neither, or too large a picture.</summary>
     public static Bitmap? Decode(byte[] encoded)
     {
         try
         {
+            var about = ImageInfo.FromStream(new MemoryStream(encoded));
+            if (about is { Width: > LargestSide } or { Height: > LargestSide }) throw new InvalidDataException($"it is {about?.Width} x {about?.Height}");
+
             var image = ImageResult.FromMemory(encoded, ColorComponents.RedGreenBlueAlpha);
             return new Bitmap(image.Width, image.Height, image.Data);
         }

@@ -114,7 +114,7 @@ public sealed class Sheet
     /// <exception cref="InvalidDataException">It is no sheet, or larger than one may be.</exception>
     internal static void Check(Stream packed)
     {
-        const int LongestText = 4 << 20, Widest = 2048, Highest = 2048;
+        const int LongestText = 4 << 20;
         using var thing = new BinaryReader(new ZLibStream(packed, CompressionMode.Decompress, leaveOpen: true));
         int length = thing.ReadInt32();
         if (length is < 0 or > LongestText) throw new InvalidDataException("it says too much of itself");
@@ -123,7 +123,7 @@ public sealed class Sheet
         long pixels = 0;
         if (about.RootElement.TryGetProperty("page", out var page))
         {
-            if (Numbers(page) is not [> 0 and <= Widest and var width, > 0 and <= Highest and var height])
+            if (Numbers(page) is not [> 0 and <= Bitmap.LargestSide and var width, > 0 and <= Bitmap.LargestSide and var height])
                 throw new InvalidDataException("its page is too large");
 
             pixels = (long)width * (long)height * Bitmap.BytesPerPixel;

@@ -81,6 +81,14 @@ public sealed class ControlTests : GameTest
         Assert.Null(MyUtils.LoadImageCache(Host + "50/0"));
     }
 
+    /// <summary>Any player can name one as his own: a megabyte that unpacks to a gigabyte would stop the game of whoever sees him.</summary>
+    [Fact]
+    public void APictureFromElsewhereIsNoLargerThanATextureOfTheGames()
+    {
+        Assert.Equal(2048, Await(ImageCache.Fetch(Host + "2048/0"))?.Size.X);
+        Assert.Null(Await(ImageCache.Fetch(Host + "2049/0")));
+    }
+
     [Fact]
     public void ADamagedCacheFileIsFetchedAgain()
     {

@@ -25,9 +25,10 @@ public static class ImageCache
     {
         if (Find(address) is { } known) return known;
         if (!IsWebAddress(address) || await Http.Send(new HttpRequest(address)) is not { IsDelivered: true } response) return null;
-        if (Bitmap.Decode(response.Bytes) is not { } bitmap || Math.Max(bitmap.Width, bitmap.Height) < minSize) return null;
+        if (await Workers.Run(() => Bitmap.Decode(response.Bytes)) is not { } bitmap) return null;
+        if (Math.Max(bitmap.Width, bitmap.Height) < minSize) return null;
 
-        Write(MyUtils.Md5Sum(address), bitmap);
+        Keep(MyUtils.Md5Sum(address), response.Bytes);
         return s_Decoded[address] = bitmap.ToPicture(address);
     }
 
@@ -49,7 +50,7 @@ public static class ImageCache
     /// <summary>Keeps a picture as a PNG file of the cache, and answers the file's path.</summary>
     public static string Write(string file, Bitmap bitmap)
     {
-        Log.Guard("Caching a picture", () => Files.Replace(PathOf(file), bitmap.ToPng()));
+        Keep(file, bitmap.ToPng());
         return PathOf(file);
     }
 
@@ -58,6 +59,8 @@ public static class ImageCache
         s_Decoded.Clear();
         if (Directory.Exists(Folder)) Directory.Delete(Folder, recursive: true);
     }
+
+    static void Keep(string file, byte[] encoded) => Log.Guard("Caching a picture", () => Files.Replace(PathOf(file), encoded));
 
     static string PathOf(string file) => Path.Combine(Folder, Path.GetFileName(file));
 
