@@ -81,6 +81,7 @@ static class Players
     {
         Bonds.End(call, call.Account);
         call.Records.Clear();
+        call.Store.Entries.RemoveOf(call.Account.Uid);
         if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity)
         {
             call.Store.Identities.Remove(identity);

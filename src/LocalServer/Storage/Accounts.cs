@@ -14,7 +14,7 @@ sealed class Accounts(SQLiteConnection file)
     const int CodeLength = 8;
 
     /// <summary>Of those whom nobody plays any more, others see nothing.</summary>
-    const string IsPlayed = "IsReplaced is not 1 and IsLeft is not 1";
+    public const string IsPlayed = "IsReplaced is not 1 and IsLeft is not 1";
 
     public static string Digest(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 

@@ -102,10 +102,13 @@ public sealed class IdentityServerTests : ServerTest
         string newbie = Register("newbie");
         Code("/v2/player/update_player_data", newbie, new { username = "Newbie" });
         Code("/v2/game_data/update_game_data", newbie, new { level = 3 });
+        Code("/endless-mode/create-endless-mode-match", newbie, new { floor = 999, time_play = 60 });
+        Assert.Equal("newbie", Leader());
         Data(SignIn, newbie, Proof(made, choice: 2));
         Assert.Equal((0, false), (CountFound("Newbie"), Code("/friend/add-friend", first, new { friend_uid = "newbie" }) == 0));
+        Assert.NotEqual("newbie", Leader());
         Code("/v2/game_data/update_game_data", newbie, new { level = 4 });
-        Assert.Equal(1, CountFound("Newbie"));
+        Assert.Equal((1, "newbie"), (CountFound("Newbie"), Leader()));
 
         // The account's first player gives way to another, who gets his name.
         string second = Register("second");
@@ -122,7 +125,13 @@ public sealed class IdentityServerTests : ServerTest
         Code("/v2/player/clear_player_data", first, new { });
         Assert.All(["Quillwort", "Bramble"], name => Assert.Equal(0, Code($"/v2/player/check_name?name={name}", stranger)));
 
+        // Whose data is deleted has left the rankings, too.
+        Code("/v2/player/clear_player_data", newbie, new { });
+        Assert.NotEqual("newbie", Leader());
+
         static string Name(JsonNode answer) => $"{answer["player"]!["username"]}";
+
+        string Leader() => $"{Data("/endless-mode/current-ranking", idle)["season_ranking"]?[0]?["playerUid"]}";
 
         int CountFound(string name) => Data($"/friend/search?text={name}&page=1&pageSize=20", idle)["friends"]!.AsArray().Count;
     }
