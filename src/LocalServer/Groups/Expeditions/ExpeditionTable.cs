@@ -21,7 +21,7 @@ sealed class ExpeditionTable(Store store, Expedition expedition, DateTime now)
     public List<ClanPlace> Rank(int difficulty)
     {
         var rows = store.Expeditions.Latest(expedition.Number).ToDictionary(row => row.ClanId);
-        var visitors = store.Clans.People().ToLookup(member => member.ClanId, Recognise);
+        var visitors = store.Clans.People().ToLookup(member => member.ClanId);
         var clans = Enumerable.Range(1, Clans.All.Count).Union(rows.Keys).Union(visitors.Select(clan => clan.Key));
         return
         [
@@ -31,7 +31,7 @@ sealed class ExpeditionTable(Store store, Expedition expedition, DateTime now)
                 .Select((clan, place) => new ClanPlace(place + 1, clan.ClanId, clan.Medals)),
         ];
 
-        IEnumerable<(Person, DateTime)> PeopleIn(int clan) => LiveClan.IsOfTown(clan) ? PeopleOf(clan) : visitors[clan];
+        IEnumerable<(Person, DateTime)> PeopleIn(int clan) => LiveClan.IsOfTown(clan) ? PeopleOf(clan) : Recognise(visitors[clan]);
     }
 
     /// <summary>Keeps for a clan what one of the people has won for it, before he goes.</summary>
@@ -66,7 +66,12 @@ sealed class ExpeditionTable(Store store, Expedition expedition, DateTime now)
     /// <summary>In the people's clans those fight who were there when the week began, to its end.</summary>
     IEnumerable<(Person Person, DateTime Joined)> PeopleOf(int clan) => LiveClan.IsOfTown(clan)
         ? Clans.MembersOf(clan, expedition.Week.Start).Select(person => (Town.Again(person, now), expedition.Week.Start))
-        : store.Clans.MembersOf(clan).Where(member => Town.IsResident(member.Uid)).Select(Recognise);
+        : Recognise(store.Clans.MembersOf(clan));
 
-    (Person Person, DateTime Joined) Recognise(MemberRow member) => (Town.Find(member.Uid, now)!, member.Joined);
+    /// <summary>Those of the people who are among these members. By a clock that was set back, some are yet to come.</summary>
+    IEnumerable<(Person Person, DateTime Joined)> Recognise(IEnumerable<MemberRow> members)
+    {
+        foreach (var member in members)
+            if (Town.Find(member.Uid, now) is { } person) yield return (person, member.Joined);
+    }
 }
