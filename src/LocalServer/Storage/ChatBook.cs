@@ -5,7 +5,7 @@ namespace Gildrun.LocalServer.Storage;
 /// <summary>The chats of all clans.</summary>
 sealed class ChatBook(SQLiteConnection file)
 {
-    public const int LinesKept = 200, GiftsKept = 50;
+    public const int LinesKept = 200, GiftsListed = 50;
 
     const string Counter = "chat_changes";
     const int BetweenPrunings = 20;
@@ -44,16 +44,16 @@ sealed class ChatBook(SQLiteConnection file)
         file.Query<ChatLine>("select * from ChatLine where ClanId = ? and Change > ? order by Change", clan, change);
 
     /// <summary>The newest first.</summary>
-    public List<ChatLine> OpenGifts(int clan) => file.Query<ChatLine>(
-        "select * from ChatLine where ClanId = ? and Kind = ? and TakenBy = '' order by Id desc limit ?", clan, LineKind.Gift, GiftsKept);
+    public List<ChatLine> OpenGifts(int clan, int most = GiftsListed) => file.Query<ChatLine>(
+        "select * from ChatLine where ClanId = ? and Kind = ? and TakenBy = '' order by Id desc limit ?", clan, LineKind.Gift, most);
 
     public void Clear(int clan) => file.Execute("delete from ChatLine where ClanId = ?", clan);
 
-    // A gift outlasts the lines around it.
+    // A gift outlasts the lines around it, until somebody takes it: its giver has let go of it.
     void Prune(int clan) => file.Execute(
         """
         delete from ChatLine where ClanId = ?1
             and Id not in (select Id from ChatLine where ClanId = ?1 order by Id desc limit ?2)
-            and Id not in (select Id from ChatLine where ClanId = ?1 and Kind = ?3 and TakenBy = '' order by Id desc limit ?4)
-        """, clan, LinesKept, LineKind.Gift, GiftsKept);
+            and not (Kind = ?3 and TakenBy = '')
+        """, clan, LinesKept, LineKind.Gift);
 }

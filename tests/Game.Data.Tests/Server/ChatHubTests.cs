@@ -109,9 +109,11 @@ public sealed class ChatHubTests : ServerTest
     public void GiftsThatNobodyTookGoBackWhenTheClanIsDissolved()
     {
         int clan = Found("ann", "First");
-        Offer(Listen("ann"), clan, "sword-1");
+        var ann = Listen("ann");
+        for (int gift = 0; gift < 70; gift++, Now = Now.AddSeconds(1)) Offer(ann, clan, $"sword-{gift}");
+        Assert.Empty(Letters("ann"));
         Assert.Equal(0, Code("/clan/admin-remove-clan", Token("ann"), new { }));
-        Assert.Single(Letters("ann"));
+        Assert.Equal(70, Letters("ann").Count);
     }
 
     [Fact]

@@ -118,7 +118,7 @@ sealed partial class ClanHall(Store store, DateTime now)
     public void Dissolve(LiveClan clan)
     {
         // What players gave and nobody took is theirs again.
-        foreach (var gift in store.Chat.OpenGifts(clan.Id).Where(gift => store.Accounts.Find(gift.Uid) is not null))
+        foreach (var gift in store.Chat.OpenGifts(clan.Id, most: int.MaxValue).Where(gift => store.Accounts.Find(gift.Uid) is not null))
             Mailbox.Return(store.ShelfOf(gift.Uid), JsonNode.Parse(gift.Gift)!.AsObject(), now);
         Book.Remove(clan.Id);
         store.Chat.Clear(clan.Id);
