@@ -212,6 +212,18 @@ public sealed class FriendServerTests : ServerTest
     }
 
     [Fact]
+    public void AClockThatRanAheadKeepsNobodyWaiting()
+    {
+        Now = Now.AddDays(2);
+        var asked = Find("").Where(uid => Town.Find(uid, Now.AddDays(-2)) is not null).Where(Town.IsResident).Take(15).ToList();
+        foreach (string uid in asked) Code(Add, m_Ann, new { friend_uid = uid });
+        Now = Now.AddDays(-2);
+        Assert.InRange(Friends(m_Ann).Count(Town.IsResident), asked.Count / 2, asked.Count);
+        Now = Now.AddDays(1);
+        Assert.NotEmpty(Gifts(m_Ann));
+    }
+
+    [Fact]
     public void AGuestComesOnEveryFourthDayOfPlay()
     {
         List<int> counts = [];

@@ -23,7 +23,9 @@ sealed partial class ClanHall
         foreach (var request in requests)
         {
             int seconds = QuickestAnswer + new Lot(request.Uid).Of("answer", request.Id).Below(SlowestAnswer - QuickestAnswer);
-            var moment = request.Asked.AddSeconds(seconds);
+
+            // What was asked by a clock that ran ahead has waited long enough.
+            var moment = request.Asked > now ? now : request.Asked.AddSeconds(seconds);
             if (moment > now) continue;
 
             hasNews = true;
@@ -56,9 +58,10 @@ sealed partial class ClanHall
         var row = clan.Row;
 
         // A clock that ran ahead would keep them away until then.
-        if (row.VisitedUntil > now)
+        if (row.VisitedUntil > now || row.Founded > now)
         {
             row.VisitedUntil = now;
+            if (row.Founded > now) row.Founded = now;
             Book.Save(row);
         }
         var from = row.VisitedUntil < now - s_LongestAbsence ? now - s_LongestAbsence : row.VisitedUntil;

@@ -29,7 +29,9 @@ static class FriendDoings
     static void AnswerRequest(Call call, FriendRow row)
     {
         var lot = new Lot(row.Asked).Of("answers a friend", row.Id);
-        var moment = row.Since.AddSeconds(lot.Of("after").Between(QuickestAnswer, SlowestAnswer));
+
+        // What was asked by a clock that ran ahead has waited long enough.
+        var moment = row.Since > call.Now ? call.Now : row.Since.AddSeconds(lot.Of("after").Between(QuickestAnswer, SlowestAnswer));
         if (moment > call.Now) return;
 
         bool isYes = lot.Of("yes").Share < AcceptsShare && FriendPaths.Obstacle(call.Store.Friends, row.Asker, row.Asked) is null;
@@ -42,7 +44,10 @@ static class FriendDoings
         if (Town.Find(row.OtherThan(call.Account.Uid), to) is not { } friend) return;
 
         double chance = friend.Lot.Of("faithful").Between(Forgetful, Faithful);
-        foreach (var (day, moment, lot) in Days(friend.Lot.Of("sends stamina"), from > row.Since ? from : row.Since, to))
+
+        // Two who became friends by a clock that ran ahead have been friends all the time.
+        if (row.Since > from && row.Since <= to) from = row.Since;
+        foreach (var (day, moment, lot) in Days(friend.Lot.Of("sends stamina"), from, to))
         {
             if (lot.Of("remembers").Share < chance && moment < friend.Leaves)
                 call.Store.Friends.Give(friend.Uid, call.Account.Uid, DateOnly.FromDateTime(day), moment);
