@@ -7,8 +7,8 @@ static class Repeats
 {
     const string Id = "request_id", Kind = "answered_request";
 
-    /// <summary>For each player; a retry follows its first try closely.</summary>
-    const int MostKept = 64;
+    /// <summary>For each player: of some weeks, for a purchase without an answer is asked about when its shop next opens.</summary>
+    const int MostKept = 1000;
 
     public static Reply ServeOnce(Route route, Call call)
     {

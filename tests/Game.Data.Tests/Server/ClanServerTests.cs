@@ -156,6 +156,34 @@ public sealed class ClanServerTests : ServerTest
         Assert.Contains((int)Data("/clan/check-clan-info", Ann)["id"]!, asked.Select(clan => clan.id));
     }
 
+    /// <summary>As the game does, for a ware whose answer was lost, when its player next opens the shop.</summary>
+    [Fact]
+    public void APurchaseThatIsAskedAboutWeeksLaterIsPaidOnce()
+    {
+        const string Coins = "/clan/update-player-clan-token";
+        Code(Coins, Ann, new { type = "clan_token", clan_token = 500 });
+        object purchase = new { type = "clan_token", clan_token = -100, request_id = "ware" };
+        Code(Coins, Ann, purchase);
+        for (int win = 0; win < 300; win++) Code(Coins, Ann, new { type = "clan_token", clan_token = 1, request_id = $"win {win}" });
+        Assert.Equal(0, Code(Coins, Ann, purchase));
+        Assert.Equal(700, (int)Data("/clan/player-clan-token", Ann)["clan_token"]!);
+    }
+
+    [Fact]
+    public void AClockThatRanAheadKeepsNobodyWaiting()
+    {
+        UploadLevel(Ann, 60);
+        int lonely = Found(Bob, "Bob and all", askFirst: 0);
+        Now = Now.AddDays(300);
+        int asked = Search(Ann, "", 1, 1).clan[0].id, early = Found(Cid, "Cid and all", askFirst: 0);
+        Assert.Equal(0, Code("/clan/request-join-clan", Ann, new { clan_id = asked }));
+
+        Now = Now.AddDays(-300);
+        Assert.Equal(asked, (int)Data("/clan/check-clan-info", Ann)["id"]!);
+        for (int day = 0; day < 10; day++, Now = Now.AddDays(1)) Assert.All([lonely, early], clan => Detail(clan));
+        Assert.All([lonely, early], clan => Assert.InRange(Detail(clan)["clanMembers"]!.AsArray().Count, 10, 27));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 30)]
