@@ -298,6 +298,24 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal(3, Scenes.Root!.GetAllInChildren<ClanLawnHero>().Count(hero => hero.IsLive));
     }
 
+    [Fact]
+    public void TheOpenPageOfAClanFollowsItsLeadersAnswer()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
+        AskToJoin(clan);
+        PopupClanJoinInfo.getInstance().Show(clan);
+        Seconds(1);
+        Assert.Equal("Clan/request_sent", Part<Button>("btnJoin").Caption?.Term);
+
+        Answer(Leader, clan, type: 0);
+        PlayUntil(() => PopupMessage.IsOpen, 30);
+        Assert.Contains("Lanterns can't take you in", PopupMessage.instance?.Message);
+        ReadMessages();
+        Assert.Equal("Clan/join", Part<Button>("btnJoin").Caption?.Term);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -78,14 +78,19 @@ public sealed partial class ClanManager
 
     void HearRefusals(IEnumerable<int> clans)
     {
+        bool isNew = false;
         foreach (int clan in clans)
         {
             if (!Asked.Remove(clan, out string? name)) continue;
 
             AddNews(Texts.Of("Clan/is_refused", Markup.Neutral(name)));
-            DBHelper.SaveGameData();
-            SceneHome.instance?.CheckGameFeaturesStatus();
+            isNew = true;
         }
+        if (!isNew) return;
+
+        DBHelper.SaveGameData();
+        Messages.Post(NotificationKey.OnClanRequests);
+        SceneHome.instance?.CheckGameFeaturesStatus();
     }
 
     // Whoever stands in his clan sees that he is in.

@@ -19,9 +19,12 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
     [Child] SceneObject m_Profile = null!;
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
 
+    ClanData? m_Clan;
+
     public override void Show()
     {
         base.Show();
+        m_Clan = null;
         m_Profile.Hide();
         DoGetClanInfo().Forget("Loading a clan");
     }
@@ -32,10 +35,21 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
     {
         base.OnCreate();
         Heed(NotificationKey.OnJoinClanSuccessful, Hide);
+        Heed(NotificationKey.OnClanRequests, HearAnswer);
+    }
+
+    // The way in is open again, and the player hears why.
+    void HearAnswer()
+    {
+        if (m_Clan is null) return;
+
+        ShowWayIn(m_Clan);
+        ClanManager.getInstance().TellNews();
     }
 
     async Task DoGetClanInfo()
     {
+        await ClanManager.getInstance().HearAnswers();
         if (await ReadClan() is not { } found) return;
 
         if (found.clan is { } clan) ShowClan(clan);
@@ -54,10 +68,16 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
         m_ClanRequestType.Term = clan.request_type == 0 ? "Clan/clan_request_free" : "Clan/clan_request_approval";
         m_ClanLevelRequired.Text = $"{Texts.Of("Clan/clan_level_require")}: {clan.request_level}";
         m_ClanMemberNum.Text = $"{Texts.Of("Clan/members")}: {clan.clan_current_member}/{clan.clan_max_member}";
+        m_Emblem.Show(clan);
+        ShowWayIn(clan);
+    }
+
+    void ShowWayIn(ClanData clan)
+    {
+        m_Clan = clan;
         bool hasAsked = ClanManager.HasAsked(clan.id);
         btnJoin.Look = !hasAsked && clan.clan_current_member < clan.clan_max_member ? "go" : "off";
         btnJoin.Caption?.Term = hasAsked ? "Clan/request_sent" : "Clan/join";
-        m_Emblem.Show(clan);
     }
 
     // An open clan takes the player in at once, the others ask their leader.
