@@ -25,8 +25,11 @@ public sealed class PopupClanSendGift : OneClanPopup<PopupClanSendGift>
         base.Show();
         listSelectedEquipments.Clear();
         var worn = DBHelper.GetPlayerEquipment();
-        m_ListEquipmentToSelect = [.. DBHelper.GetListPlayerEquipmentItems()
-            .Where(gear => !HeroUtils.IsEquipped(gear.m_Uid, worn)).OrderByDescending(gear => gear.m_Rarity)];
+        m_ListEquipmentToSelect = [.. EquipmentUtils.MarkSpare(DBHelper.GetListPlayerEquipmentItems())
+            .Where(gear => !HeroUtils.IsEquipped(gear.m_Uid, worn))
+            .OrderByDescending(gear => gear.m_Rarity)
+            .ThenByDescending(gear => gear.m_IsSpare)
+            .ThenBy(gear => gear.m_Level)];
         m_Nothing.SetActive(m_ListEquipmentToSelect.Count == 0);
         m_Grid.SetItems<ItemSelectWrapper, EquipmentModel>(m_ListEquipmentToSelect, Bind);
         ShowButton();
