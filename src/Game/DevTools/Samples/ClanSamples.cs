@@ -27,6 +27,7 @@ sealed class ClanSamples : PopupSamples
         AsLeader(Of<PopupPlayerClanInfo>(ShowTools)) with { Variant = "Tools", ClosedByGame = true },
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.Leader, ClanRole.Member))),
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.SubLeader, ClanRole.Leader))) with { Variant = "Deputy" },
+        Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(Texts.Of("Clan/ask_kick", "Benedita of the Hill"), Texts.Of("Clan/kick"))) with { Variant = "Kick" },
         Of<PopupGiveUp>(() => ClanLeaving.AskToLeave(Texts.Of("Clan/ask_leave_to", "Benedita of the Hill", "Parliament of Goats"))) with { Variant = "Clan" },
         InTown(Of<PopupClanManagement>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))) with { PrepareOnline = JoinWhereDeputiesAre },
