@@ -11,6 +11,7 @@ public sealed class PopupPatrolAssignHero : SingletonPopup<PopupPatrolAssignHero
     const float LockedToastSeconds = 3;
 
     [Child] Layout m_GridHeroesList = null!;
+    [Child] SceneObject m_Done = null!;
 
     List<HeroModel> m_Heroes = [];
     string? m_CurrentHero;
@@ -47,12 +48,16 @@ public sealed class PopupPatrolAssignHero : SingletonPopup<PopupPatrolAssignHero
 
     static bool IsDeployed(HeroModel hero) => PatrolUtils.Deployed.Contains(hero.m_NameCode);
 
-    void LoadListHeroes() => m_GridHeroesList.SetItems(m_Heroes, (ItemHero card, HeroModel hero) =>
+    void LoadListHeroes()
     {
-        card.SetHeroData(hero);
-        card.UpdatePatrolBonusRate(true);
-        card.SetImgPatrol(IsDeployed(hero));
-        card.SetChangesTeam();
-        card.m_OnClickHeroAva = OnClickHeroItem;
-    });
+        m_Done.SetActive(m_Heroes.Exists(IsDeployed));
+        m_GridHeroesList.SetItems(m_Heroes, (ItemHero card, HeroModel hero) =>
+        {
+            card.SetHeroData(hero);
+            card.UpdatePatrolBonusRate(true);
+            card.SetImgPatrol(IsDeployed(hero));
+            card.SetChangesTeam();
+            card.m_OnClickHeroAva = OnClickHeroItem;
+        });
+    }
 }
