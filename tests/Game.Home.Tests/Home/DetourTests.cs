@@ -63,6 +63,44 @@ public sealed class DetourTests : HomeTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesBackToAListFindsItsRowsWhereHeLeftThem(bool isFestival)
+    {
+        if (isFestival)
+        {
+            FestivalStage.Open();
+            PopupSeasonEventSpin.Open().ShowTab(PopupSeasonEventSpin.EventTab.DailyQuest);
+        }
+        else
+        {
+            PopupDailyQuest.Open(PopupDailyQuest.Tab.Achievement);
+        }
+        Seconds(0.6f);
+        List().Scrolled = new(0, 300);
+        Seconds(0.2f);
+        var before = Rows();
+        GameFeaturesUtils.GoFromPopup(GameFeature.Shop);
+        Seconds(0.6f);
+        Assert.Equal("Shop", Here);
+
+        // What can be claimed meanwhile would be on top of a list that opens.
+        var last = QuestBook.Achievements.Quests.Last(quest => !QuestBook.Achievements.IsReached(quest));
+        QuestBook.Achievements.Raise(last.variable, last.value);
+        Escape();
+        Seconds(0.6f);
+        Assert.NotEmpty(before);
+        Assert.Equal(before, Rows());
+
+        static ScrollView List() => Some(PopupManager.Top).Object.GetAllInChildren<ScrollView>().Single(view => view.IsLive);
+
+        static List<(string, float)> Rows() => [.. List().Object.GetAllInChildren<QuestCell>()
+            .Where(cell => cell.IsLive && List().Rect.CanvasArea.Overlaps(Some(cell.Object.Get<Rect>()).CanvasArea))
+            .Select(cell => (Some(cell.Object.GetInChildren<Label>()).Text, MathF.Round(Some(cell.Object.Get<Rect>()).CanvasCenter.Y)))
+            .Order()];
+    }
+
     [Fact]
     public void FromASmallGameAndWhatItsQuestsAskForEachStepLeadsBackToTheEventsPage()
     {

@@ -23,12 +23,27 @@ public sealed partial class SceneHome
                 popup.Discard();
                 continue;
             }
-            pages.Insert(0, (popup, open));
+            pages.Insert(0, (popup, AsLeft(popup, open)));
             popup.Hide();
         }
 
         if (instance is { } home) home.Go(go, pages, marked);
         else go();
+    }
+
+    // Its lists stand where they stood.
+    static Action AsLeft(Popup popup, Action open)
+    {
+        var (page, places) = (popup.GetType(), Lists(popup).ConvertAll(static list => list.Scrolled));
+        return () =>
+        {
+            open();
+            if (PopupManager.Top is not { } top || top.GetType() != page) return;
+
+            foreach (var (list, place) in Lists(top).Zip(places)) list.Scrolled = place;
+        };
+
+        static List<ScrollView> Lists(Popup popup) => popup.Object.GetAllInChildren<ScrollView>().FindAll(static list => list.IsLive);
     }
 
     /// <summary>Opens what a page of another scene has sent the player to. Back leads there again, but never into a battle that is over.</summary>

@@ -11,6 +11,6 @@ public sealed class SteadyRows<T>(Func<IEnumerable<T>> read)
 
     public List<T> All => m_Rows.Count > 0 ? m_Rows : m_Rows = [.. read()];
 
-    /// <summary>Has them read anew: when the page opens.</summary>
-    public void Renew() => m_Rows = [];
+    /// <summary>Has them read anew: when the page opens. Whoever comes back to it finds the rows that he left.</summary>
+    public void Renew(List<T>? left = null) => m_Rows = left ?? [];
 }

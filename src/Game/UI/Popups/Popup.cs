@@ -19,7 +19,10 @@ public abstract class Popup : Component
     /// <summary>It is one of the large popups that the header makes way for.</summary>
     public bool IsFull { get; set; }
 
-    /// <summary>Opens it again as it stands now, when the player comes back from where it has sent him. Null for what is over by then.</summary>
+    /// <summary>
+    /// Opens it again as it stands now, when the player comes back from where it has sent him; its lists are scrolled to their places then.
+    /// Null for what is over by then.
+    /// </summary>
     public virtual Action? Return => null;
 
     public Canvas Canvas => field ??= Object.GetOrAdd<Canvas>();

@@ -25,14 +25,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         foreach (var game in MiniEventUtils.Games) MiniEventUtils.Attend(game);
     }
 
-    public override Action Return
-    {
-        get
-        {
-            var scrolled = dailyEventScroll.Scrolled;
-            return () => Open().dailyEventScroll.Scrolled = scrolled;
-        }
-    }
+    public override Action Return => () => Open();
 
     /// <summary>Whoever comes back to it from a trip finds its door marked when he closes it, as if he had just come from there.</summary>
     public override void Show()

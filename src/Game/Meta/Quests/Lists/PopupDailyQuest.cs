@@ -19,8 +19,12 @@ public sealed class PopupDailyQuest : SingletonPopup<PopupDailyQuest>
     {
         get
         {
-            var tab = currentTab;
-            return () => Open(tab);
+            var (tab, rows) = (currentTab, m_Panels[(int)currentTab].Rows);
+            return () =>
+            {
+                Open(tab);
+                getInstance().m_Panels[(int)tab].Open(rows);
+            };
         }
     }
 

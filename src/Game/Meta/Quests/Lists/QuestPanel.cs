@@ -13,6 +13,9 @@ public abstract class QuestPanel : Component
 
     protected QuestPanel() => m_Quests = new(() => QuestLine.InOrder(Book.Quests, LineOf));
 
+    /// <summary>In the order in which they stand.</summary>
+    public List<QuestRow> Rows => m_Quests.All;
+
     protected abstract QuestBook Book { get; }
 
     /// <summary>What the keys of its texts and the place of its ads begin with.</summary>
@@ -24,9 +27,10 @@ public abstract class QuestPanel : Component
         questsHolder.SetItems(m_Quests.All.ConvertAll(InPlaceOf), (QuestCell cell, QuestRow quest) => cell.Show(LineOf(quest)));
 
     /// <summary>Brings on top what can be claimed.</summary>
-    public void Open()
+    /// <param name="rows">Those that a player left who comes back, in their order.</param>
+    public void Open(List<QuestRow>? rows = null)
     {
-        m_Quests.Renew();
+        m_Quests.Renew(rows);
         UpdateUI();
         questsHolder.ScrollTo(0);
     }
