@@ -202,6 +202,31 @@ public sealed class BattlePassTests : HomeTest
         Assert.NotNull(Shown("btnPass"));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    [InlineData(-80)]
+    public void AWrongClockCostsNoBoughtPass(int months)
+    {
+        OfflineLogic.PurchaseBPPremium(new PurchaseItemData(), BPRewardType.Premium2);
+        var task = DBHelper.GetListBPTask(State.bp_season, Season)[0];
+        AchievementUtils.RecordAchievement(task, 1_000_000);
+        Assert.Equal(1, OfflineLogic.ClaimBPTask(task).success);
+        State.bp_token = Levels[4].token;
+        foreach (var (level, track) in Levels.Take(5).SelectMany(level => Tracks.Select(track => (level, track)))) SetClaim(level, track, 1);
+        var before = (State.bp_season, State.bp_token, true, 0, true);
+
+        Clock.Fake(s_March.AddMonths(months));
+        CheckAndResetBattlePass();
+        Assert.Equal((0, false), (State.bp_token, OwnsTrack(BPRewardType.Premium2)));
+        Seconds(2);
+        KillAndStart();
+        Clock.Fake(s_March.AddHours(2));
+        CheckAndResetBattlePass();
+        Assert.Equal(before, (
+            State.bp_season, State.bp_token, IsPurchasedBP2(), CountPendingRewards(State.bp_season), IsTaskClaimed(task)));
+    }
+
     [Fact]
     public void AnEndedSeasonFirstCountsItsFinishedTasksOnceAndKeepsThePrizesThatTheyReach()
     {

@@ -26,6 +26,7 @@ public sealed partial class DBUserProperty
     public string? bp_daily_frame;
     public List<string>? bp_daily_tasks;
     public Dictionary<string, float> bp_boost = [];
+    public EarlierPass? bp_earlier;
 
     public PlayerDailyQuestModel GetPlayerDailyQuest(string questId) =>
         StateOf(questId, daily_quests_st, DBHelper.GetItemById<DBDailyQuest>(questId), daily_quest_record.quests);

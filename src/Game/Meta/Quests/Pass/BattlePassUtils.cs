@@ -51,7 +51,7 @@ public static partial class BattlePassUtils
     public static void CheckAndResetBattlePass()
     {
         var (isRunning, season) = GetRunningSeason();
-        if (State.bp_season != season && IsSettled()) ResetBP(DBHelper.CurrentGameData, season);
+        if (State.bp_season != season && (HasComeBack(season) || IsSettled())) BeginSeason(DBHelper.CurrentGameData, season);
 
         if (isRunning && State.bp_season == season)
         {
@@ -93,6 +93,37 @@ public static partial class BattlePassUtils
         .. State.bp_boost.Where(boost => boost.Value > 0 && Enum.IsDefined(typeof(ItemStatType), boost.Key))
             .Select(boost => new EquipmentStat { m_StatType = Enum.Parse<ItemStatType>(boost.Key), value = boost.Value }),
     ];
+
+    /// <summary>Whether a wrong clock had ended the season that runs now, and nothing has been earned since that would have to be taken first.</summary>
+    static bool HasComeBack(int season) =>
+        State.bp_earlier?.season == season && (season < State.bp_season || State.bp_token == 0);
+
+    /// <summary>A fresh pass, or the one that the player had in that season.</summary>
+    static void BeginSeason(DBGameData gameData, int season)
+    {
+        var state = gameData.data;
+        var earlier = state.bp_earlier;
+        var last = new EarlierPass
+        {
+            season = state.bp_season,
+            token = state.bp_token,
+            purchase = state.bp_purchase,
+            purchase2 = state.bp_purchase2,
+            boost = state.bp_boost,
+            marks = new(state.user_property),
+        };
+        ResetBP(gameData, season);
+        foreach (string kept in state.user_property.Keys) last.marks.Remove(kept);
+        if (last.season != NoSeason) state.bp_earlier = last;
+        if (earlier?.season == season)
+        {
+            (state.bp_token, state.bp_boost) = (earlier.token, earlier.boost);
+            (state.bp_purchase, state.bp_purchase2) = (earlier.purchase, earlier.purchase2);
+            foreach (var (key, mark) in earlier.marks) state.user_property[key] = mark;
+            ResetBPDailyTask();
+        }
+        DBHelper.SaveGameData(gameData);
+    }
 
     /// <summary>
     /// Whether the ended season owes the player nothing. Its finished tasks count first, and can reach further prizes. What an ad would bring
