@@ -137,6 +137,28 @@ public sealed class ArenaPrizeTests : ArenaTest
     }
 
     [Fact]
+    public void AClockThatIsSetBackBringsNoSeasonsPrizeTwice()
+    {
+        List<string> shown = [];
+        for (int week = 0; week < 3; week++, Clock.Fake(Clock.UtcNow.AddDays(7)))
+        {
+            shown = Visit();
+            Fight(matches: 1, isWin: true);
+            Visit();
+        }
+        Assert.Contains(Season, shown);
+        foreach (int weeks in new[] { -1, -1, 1 })
+        {
+            Clock.Fake(Clock.UtcNow.AddDays(7 * weeks));
+            Assert.DoesNotContain(Season, Visit());
+        }
+
+        // The last one is still to come.
+        Clock.Fake(Clock.UtcNow.AddDays(7));
+        Assert.Contains(Season, Visit());
+    }
+
+    [Fact]
     public void TheServerStillTellsOfTheSeasonBeforeThisOne()
     {
         Fight(matches: 1, isWin: true);

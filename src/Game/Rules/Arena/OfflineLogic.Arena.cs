@@ -73,7 +73,8 @@ public static partial class OfflineLogic
     {
         int before = gameData.data.current_arena_season;
         var row = DBHelper.GetDBArenaRewardOfTypeAndRank(lastRankData.name_code, lastRankData.GetRank());
-        if (before < 1 || before == season || lastRankData.GetRank() < 1 || row is null) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+        if (before < 1 || before == season || lastRankData.GetRank() < 1 || row is null || !gameData.data.paid_arena_seasons.AddOnce(season))
+            return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 
         gameData.data.ResetArenaData(season);
         return Granted(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards), gameData, "arena_end_season_reward");

@@ -22,6 +22,9 @@ public sealed partial class DBUserProperty
     public Dictionary<int, string> list_hero_arena_deploy = [];
     public Dictionary<string, int> list_arena_shop_purchase = [];
     public int current_arena_season;
+
+    /// <summary>The seasons in which the place in the one before was paid: a clock that is set back begins them again.</summary>
+    public List<int> paid_arena_seasons = [];
     public int arena_ticket;
     public int arena_token;
     public int arena_refresh_count;

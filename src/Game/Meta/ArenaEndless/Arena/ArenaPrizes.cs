@@ -33,6 +33,7 @@ static class ArenaPrizes
     public static async Task TestDailyAndSeasonReward(Component screen, GetArenaSeasonData season)
     {
         DBHelper.ClearUserProperty(ArenaUtils.arena_daily_reward_claim);
+        DBHelper.State.paid_arena_seasons.Remove(season.season_number);
         DBHelper.State.current_arena_season = Math.Max(1, season.season_number - 1);
         await CheckLastRankForReward(screen, season.season_number);
     }
@@ -43,7 +44,8 @@ static class ArenaPrizes
 
         int rank = last.GetRank();
         if (rank > 0 && ArenaUtils.CheckNewArenaDailyReward()) await SendPlayerDailyReward(rank, last.name_code, points: 0);
-        if (rank > 0 && DBHelper.GetDBArenaRewardOfTypeAndRank(last.name_code, rank) is not null)
+        bool isPaid = DBHelper.State.paid_arena_seasons.Contains(season);
+        if (rank > 0 && !isPaid && DBHelper.GetDBArenaRewardOfTypeAndRank(last.name_code, rank) is not null)
             await SendPlayerReward(last, season);
         else DBHelper.ResetPlayerArenaData(season);
     }
