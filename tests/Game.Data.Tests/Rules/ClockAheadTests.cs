@@ -135,6 +135,25 @@ public sealed class ClockAheadTests : GuestTest
         }
     }
 
+    [Theory]
+    [InlineData("SuperMonthlyCard")]
+    [InlineData(MonthlyCardUtils.PetPass)]
+    public void ACardThatWasBoughtOutlastsALookAtItByAWrongClock(string card)
+    {
+        Clock.Fake(Noon);
+        MonthlyCardUtils.UnlockCustomCard(card).SetClaimTime();
+        Clock.Fake(s_Ahead);
+        for (int look = 0; look < 2; look++) MonthlyCardUtils.UpdateMonthlyCardStatus();
+        Assert.False(MonthlyCardUtils.IsRunning(card));
+        DBHelper.PersitGameData();
+        KillAndStart();
+
+        Clock.Fake(Noon.AddDays(1));
+        MonthlyCardUtils.UpdateMonthlyCardStatus();
+        Assert.Equal((true, true), (MonthlyCardUtils.IsRunning(card), MonthlyCardUtils.CanClaimDailyReward(card)));
+        Assert.Equal([0], MonthlyCardUtils.GetMonthlyCardByName(card)?.m_DaysClaimed);
+    }
+
     static void UseTnt()
     {
         State.graveyard_TNT = 0;

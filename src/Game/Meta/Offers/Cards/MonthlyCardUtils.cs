@@ -16,11 +16,17 @@ public static class MonthlyCardUtils
 
     static MonthlyCardUserData Cards => DBHelper.State.monthly_card_data;
 
-    /// <summary>Writes down which cards have ended, and forgets the named ones among them. No rule waits for that.</summary>
+    /// <summary>
+    /// Writes down which cards have ended, and puts the named ones among them aside. No rule waits for that. A wrong clock may have ended a
+    /// card too soon, and then it comes back.
+    /// </summary>
     public static void UpdateMonthlyCardStatus()
     {
         foreach (var type in s_Types) GetMonthlyCard(type).UpdateStatus();
-        Cards.m_OtherMonthlyCard.RemoveAll(card => card.UpdateStatus() != MonthlyCardStatus.Purchased);
+        var named = Cards.m_OtherMonthlyCard.Concat(Cards.m_EndedCards).DistinctBy(card => card.m_MonthlyCardNamecode)
+            .ToLookup(card => card.UpdateStatus());
+        Cards.m_OtherMonthlyCard = [.. named[MonthlyCardStatus.Purchased]];
+        Cards.m_EndedCards = [.. named[MonthlyCardStatus.Unpurchased]];
         DBHelper.SaveGameData();
     }
 

@@ -50,8 +50,8 @@ public sealed class MonthlyCardModel
 
     public double GetSecondsToNextClaim() => SecondsUntil(m_TimeUnlock.AddDays(m_LastDayClaim + 1));
 
-    /// <summary>By the clock, whether or not the stored status has caught up.</summary>
-    public bool IsRunning() => GetTimeRemainBySecond() > 0;
+    /// <summary>By the clock, whether or not the stored status has caught up. One that a wrong clock had ended runs again.</summary>
+    public bool IsRunning() => SecondsUntil(m_TimeEnd) > 0;
 
     public MonthlyCardStatus UpdateStatus() => m_Status = IsRunning() ? MonthlyCardStatus.Purchased : MonthlyCardStatus.Unpurchased;
 
@@ -89,4 +89,7 @@ public sealed class MonthlyCardUserData
     public MonthlyCardModel m_MonthlyCard = new(MonthlyCardType.MonthlyCard);
     public MonthlyCardModel m_SuperMonthlyCard = new(MonthlyCardType.SuperMonthlyCard);
     public List<MonthlyCardModel> m_OtherMonthlyCard = [];
+
+    /// <summary>The last of each name that has ended.</summary>
+    public List<MonthlyCardModel> m_EndedCards = [];
 }
