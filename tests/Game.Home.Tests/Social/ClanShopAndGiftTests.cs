@@ -182,6 +182,20 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         Assert.Equal("Choose up to 4 pieces.", Toast.instance?.Text);
     }
 
+    [Fact]
+    public void WhatIsEasiestToSpareStandsFirstAmongItsGrade()
+    {
+        Begin();
+        Found("Lanterns");
+        var (raised, plain) = (GearShare.NewPiece("OldSword", ItemRarity.Rare, level: 30), GearShare.NewPiece("OldSword", ItemRarity.Rare));
+        var common = GearShare.NewPiece("OldSword", ItemRarity.Common);
+        DBHelper.ReplaceItems([common, raised, plain]);
+        PopupClanSendGift.getInstance().Show(Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id);
+        Seconds(1);
+        var offered = PopupManager.Top!.Object.GetAllInChildren<ItemSelectWrapper>().FindAll(cell => cell.IsLive).ConvertAll(cell => cell.Item!.m_Uid);
+        Assert.Equal([plain.uid, raised.uid, common.uid], offered);
+    }
+
     static void LetGive(int clan, string piece)
     {
         var gifts = new { player_uid = "x", name_code = piece, rarity = 2, level = 23, item_id = "spare", is_received_gift = 0 };
