@@ -27,26 +27,6 @@ sealed class Forge(DBGameData? gameData, string asset, IReadOnlyList<Possession>
     /// <summary>What the player will miss after these merges.</summary>
     public List<Possession> Missed { get; } = [];
 
-    /// <summary>
-    /// Of a set, what the player will miss. A thing of the main one's name lives on in the result, but of all levels and trainings only
-    /// the best and the first do; an S where any other would do is wasted, and merge material is rare.
-    /// </summary>
-    public static IEnumerable<Possession> MissedIn(IReadOnlyList<Possession> set)
-    {
-        var main = set[0];
-        bool takesOnlyItsLike = EquipmentUtils.MergeRuleOf(main.Rarity).m_RequireSameNameCode;
-        var outdone = set.Where(thing => thing.IsRaised).OrderByDescending(thing => thing.Level).Skip(1).ToList();
-        var untaught = set.Where(thing => thing.IsTrained).Skip(1).ToList();
-
-        // Its grade and level tell which one it is. A training or place that the result takes over is not named as lost.
-        return set.Where(thing => outdone.Contains(thing) || untaught.Contains(thing) || thing != main && IsWasted(thing))
-            .Select(thing => thing with { IsTrained = untaught.Contains(thing), IsWorn = thing.IsWorn && thing.Name != main.Name });
-
-        bool IsWasted(Possession food) => food.IsMergeMaterial
-            || food.IsSpecial && !takesOnlyItsLike
-            || food.Name != main.Name && (food.IsWorn || food.IsRaised || food.IsTrained);
-    }
-
     public int CountOf(Possession thing) => m_Held.GetValueOrDefault(thing.Kind);
 
     /// <summary>What has come of a consumed thing.</summary>
@@ -68,7 +48,7 @@ sealed class Forge(DBGameData? gameData, string asset, IReadOnlyList<Possession>
             IsWorn = set.Any(thing => thing.IsWorn),
             IsTrained = set.Any(thing => thing.IsTrained),
         };
-        Missed.AddRange(MissedIn(set));
+        Missed.AddRange(Possession.MissedIn(set));
         foreach (var thing in set)
         {
             m_Heirs[thing.Uid] = result.Uid;

@@ -7,7 +7,7 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     /// <summary>What the player would miss after that merge: a main piece or pet, and its materials or null.</summary>
-    public static List<Possession> MissedByFuse(GradedItemModel?[] set) => [.. Forge.MissedIn(AsPossessions(set.OfType<GradedItemModel>()))];
+    public static List<Possession> MissedByFuse(GradedItemModel?[] set) => [.. Possession.MissedIn(AsPossessions(set.OfType<GradedItemModel>()))];
 
     static List<Possession> Rehearse(Forge forge)
     {

@@ -1,8 +1,9 @@
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 
 namespace Gildrun.Rules;
 
-/// <summary>A piece of gear, a stone or a pet, as far as merging and parting with it care. A stone has no level.</summary>
+/// <summary>A piece of gear, a stone or a pet, and whether the player would miss it. A stone has no level.</summary>
 public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
 {
     const int FarAhead = 4;
@@ -28,16 +29,36 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
 
     public bool IsRaised => Level > 1;
 
-    /// <summary>A merge may be offered for its sake.</summary>
-    public bool IsSpare => IsSpareBeside(0);
+    /// <summary>He uses it, or has put something into it.</summary>
+    public bool IsCaredFor => IsWorn || IsRaised || IsTrained;
 
     /// <summary>
-    /// Whether it took a while to come by, or is in use: nobody parts with such a thing by the way. Pets are far fewer than pieces of gear.
+    /// Whether he is asked before he parts with it for good: it took a while to come by, too. Pets are far fewer than pieces of gear.
     /// </summary>
-    public bool IsDear => !IsSpare || Rarity >= (int)(IsPet ? ItemRarity.UnCommon : ItemRarity.Epic);
+    public bool IsDear => IsSpecial || IsCaredFor || Rarity >= (int)(IsPet ? ItemRarity.UnCommon : ItemRarity.Epic);
 
-    /// <summary>Whether it is spare where the few levels of an old thing hardly count, beside those of what is worn now.</summary>
+    /// <summary>Whether a merge may be suggested for its sake: the few levels of an old thing hardly count beside those of what is worn now.</summary>
     public bool IsSpareBeside(int wornLevel) => !IsSpecial && !IsWorn && !IsTrained && (!IsRaised || Level * FarAhead <= wornLevel);
+
+    /// <summary>
+    /// What of a set is named before it is merged. A thing of the main one's name lives on in the result, but of all levels and trainings only
+    /// the best and the first do; an S where any other would do is wasted, and merge material is rare.
+    /// </summary>
+    public static IEnumerable<Possession> MissedIn(IReadOnlyList<Possession> set)
+    {
+        var main = set[0];
+        bool takesOnlyItsLike = EquipmentUtils.MergeRuleOf(main.Rarity).m_RequireSameNameCode;
+        var outdone = set.Where(thing => thing.IsRaised).OrderByDescending(thing => thing.Level).Skip(1).ToList();
+        var untaught = set.Where(thing => thing.IsTrained).Skip(1).ToList();
+
+        // Its grade and level tell which one it is. A training or place that the result takes over is not named as lost.
+        return set.Where(thing => outdone.Contains(thing) || untaught.Contains(thing) || thing != main && IsWasted(thing))
+            .Select(thing => thing with { IsTrained = untaught.Contains(thing), IsWorn = thing.IsWorn && thing.Name != main.Name });
+
+        bool IsWasted(Possession food) => food.IsMergeMaterial
+            || food.IsSpecial && !takesOnlyItsLike
+            || food.Name != main.Name && food.IsCaredFor;
+    }
 
     /// <param name="worn">The uids that stand in the player's slots.</param>
     public static Possession Of(OwnedItemModel item, ICollection<string> worn)
