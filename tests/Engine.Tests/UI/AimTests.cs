@@ -225,7 +225,7 @@ public class AimTests : CanvasTest
     [Fact]
     public void TheBackKeySaysYesToNoPriceUnseen()
     {
-        Listen(Open("""<Button name="Stop" size="100" back="true" costs="round"/>""", """role="Dialog" """));
+        Listen(Open("""<Button name="Stop" size="100" back="true" matters="true"/>""", """role="Dialog" """));
         Seconds(0.2f);
         Tap(Key.Escape);
         Assert.True(Canvas.Refuses(Named<Button>("Stop")));

@@ -292,7 +292,7 @@ public class MarkTests : CanvasTest
     [Theory]
     [InlineData("costs='ad'", false)]
     [InlineData("costs='ad' comesFirst='true'", false)]
-    [InlineData("costs='page'", false)]
+    [InlineData("matters='true'", false)]
     [InlineData("tells='true'", false)]
     [InlineData("", true)]
     public void AfterTheLastGiftEnterGoesOnOnlyToWhatIsFreeAndDoesSomething(string other, bool isUsed)

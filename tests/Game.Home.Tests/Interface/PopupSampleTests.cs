@@ -61,7 +61,7 @@ public sealed class PopupSampleTests : GameTest
         Seconds(1);
         if (!Focus.IsShown || Focus.Selected is not { } marked || sample.Shown is not { } popup || !marked.Object.IsWithin(popup.Object)) return;
 
-        Assert.False(marked is Button { Costs.IsNone: false, Main: false, ComesFirst: false }, $"{marked.Object} is marked, and has a price");
+        Assert.False(marked is Button { IsFree: false, Main: false, ComesFirst: false }, $"{marked.Object} is marked, and has a price or leads away");
         if (Canvas.TopDialog is { Role: CanvasRole.Bubble } || marked is Button { ComesFirst: true }) return;
 
         Controls.Tap(Key.Enter);

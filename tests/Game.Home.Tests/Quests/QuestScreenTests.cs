@@ -162,7 +162,7 @@ public sealed class QuestScreenTests : HomeTest
         }
         Assert.True(QuestBook.Daily.Tokens > 0);
         Assert.Equal((0, false, true), (State.ad_watched, PopupAd.IsOpen, PopupManager.Top is PopupDailyQuest));
-        Assert.False(Focus.Selected is Button { Costs.IsNone: false });
+        Assert.False(Focus.Selected is Button { IsFree: false });
 
         // He goes on among the rows' buttons, and not from the tabs above them.
         foreach (string button in (string[])["m_BtnSale", "m_BtnMain", "m_BtnMain"])

@@ -3,6 +3,9 @@ namespace Gildrun.Engine;
 // What a press on it means to the player. The pointer and the keys go by that, so that he pays nothing unread.
 public partial class Button
 {
+    // In place of a currency, where a press only matters.
+    const string NoCurrency = "";
+
     float m_UsedAt = float.MinValue, m_LastSince = float.MinValue;
     string? m_Currency, m_PaidWith;
 
@@ -27,9 +30,27 @@ public partial class Button
         {
             if (value.IsMoreThan(field)) OfferAnew();
             field = value;
-            if (value.Currency is not null && value.Currency != m_Currency) ChangeCurrency(value);
+            if (value.Currency is not null) ChangeCurrency(value.Currency);
         }
     }
+
+    /// <summary>
+    /// Nothing is paid, but a press that was not meant would bother the player as much: it leads out of the page or to what costs money, writes
+    /// to somebody else, weakens his hero or gives a prize up.
+    /// </summary>
+    public bool Matters
+    {
+        get;
+        set
+        {
+            if (value && !field) OfferAnew();
+            field = value;
+            if (value) ChangeCurrency(NoCurrency);
+        }
+    }
+
+    /// <summary>Whether a press neither takes anything nor matters.</summary>
+    public bool IsFree => Costs.IsNone && !Matters;
 
     /// <summary>An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.</summary>
     public bool Climbs { get; set; }
@@ -43,8 +64,8 @@ public partial class Button
     /// <summary>Whoever goes by keys begins with it, while the screen has no way on.</summary>
     public bool ComesFirst { get; set; }
 
-    /// <summary>A press that was not meant would cost the player something, and he has not begun to pay it.</summary>
-    internal bool Takes => !Costs.IsNone && !HasBegun || Loses && !Back;
+    /// <summary>A press that was not meant would cost the player something or matter to him, and he has not begun to pay.</summary>
+    internal bool Takes => !IsFree && !HasBegun || Loses && !Back;
 
     /// <summary>Whoever has paid an upgrade here goes on, also after a window that praised him for it.</summary>
     internal bool HasBegun => Climbs && m_UsedAt >= ChangedAt;
@@ -77,10 +98,12 @@ public partial class Button
     }
 
     // Whoever has only used it free of charge has agreed to no ad either.
-    void ChangeCurrency(Toll toll)
+    void ChangeCurrency(string currency)
     {
-        m_Currency = toll.Currency;
-        bool isAgreed = m_PaidWith is null ? !toll.IsAd : m_PaidWith == m_Currency;
+        if (currency == m_Currency) return;
+
+        m_Currency = currency;
+        bool isAgreed = m_PaidWith is null ? currency != Toll.Ad.Currency : m_PaidWith == currency;
         TakesOtherSince = isAgreed ? float.MinValue : Clock.RealTime;
     }
 }

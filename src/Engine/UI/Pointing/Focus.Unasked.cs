@@ -169,7 +169,7 @@ public static partial class Focus
             Button { Loses: true } => 8,
             Button { Tells: true } or Button { IsGrey: true } when isListed => 3,
             Button { ComesLast: true } when isListed => 2,
-            Button { Costs.IsNone: false } when isListed => 1,
+            Button { IsFree: false } when isListed => 1,
             _ when isListed => 0,
             Button { ComesLast: true } => 6,
             Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,

@@ -55,7 +55,7 @@ static class Hand
         if (control.Get<Pressable>() is not { IsUsable: true } target) return Touch.OutOfReach;
         if (Clock.Frame < s_NextKey) return Touch.OnTheWay;
 
-        s_NextKey = Clock.Frame + (target is Button { Back: true, Costs.IsNone: false } ? FramesToThink : FramesAKey);
+        s_NextKey = Clock.Frame + (target is Button { Back: true, IsFree: false } ? FramesToThink : FramesAKey);
         var (key, touch) = NextKey(target);
         if (touch == Touch.Done && !Focus.Answers(target)) return Touch.OnTheWay;
         if (key != Key.None) Controls.Tap(key);

@@ -70,7 +70,7 @@ public sealed partial class SceneHome
             tab.Door.SetDoor(door);
 
             // The tabs lie below the button that takes a prize, and whoever hammers that is to stay where he is.
-            tab.Get<Button>()?.Costs = new("page");
+            tab.Get<Button>()?.Matters = true;
         }
         panelBattle.Furnish();
         CountFXManager.getInstance().Bag = panelBottom.listBtn[(int)HomeSubScreen.Loadout].Icon;

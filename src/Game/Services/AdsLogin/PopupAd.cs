@@ -102,7 +102,7 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
         m_BtnTake.SetActive(IsWatched);
 
         // Who leaves early gives the prize up, so no mark leads there unasked.
-        BtnClose.Costs = IsWatched ? Toll.None : new("prize");
+        BtnClose.Matters = !IsWatched;
         m_Wait.Value = 1 - m_SecondsLeft / Seconds;
 
         int seconds = (int)MathF.Ceiling(m_SecondsLeft);

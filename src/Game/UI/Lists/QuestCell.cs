@@ -65,7 +65,7 @@ public class QuestCell : Component
         m_BtnMain.ComesFirst = line.State == ClaimState.Ready;
 
         // Who claims one after the other is not thrown out of the page by a press too many.
-        m_BtnMain.Costs = line.State == ClaimState.Locked && line.Go is not null ? new("page") : Toll.None;
+        m_BtnMain.Matters = line.State == ClaimState.Locked && line.Go is not null;
         if (line.State == ClaimState.Ready) SetMain("claim", "Common/claim", () => line.Claim?.Invoke(m_Buttons.CanvasCenter));
         else if (line.Go is not null) SetMain("calm", "Common/go", line.Go);
         else SetMain("off", "Common/claim", () => Toast.Show(line.Text));

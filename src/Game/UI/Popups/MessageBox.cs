@@ -35,7 +35,7 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
 
     protected void ShowWith2Btns(
         string msg, string? title, (string Label, Action? Click) left, (string Label, Action? Click) right, ButtonPosition back,
-        bool disableHide, ButtonPosition leaves = ButtonPosition.None, Toll costs = default)
+        bool disableHide, ButtonPosition leaves = ButtonPosition.None, bool matters = false)
     {
         Begin(msg, title, disableHide);
 
@@ -46,7 +46,7 @@ public abstract class MessageBox<T> : SingletonPopup<T> where T : MessageBox<T>
         m_BtnRight.Look = leaves == ButtonPosition.Right ? "leave" : m_OwnLooks.Value.Right;
         Offer(m_BtnLeft, left.Label, left.Click, back == ButtonPosition.Left);
         Offer(m_BtnRight, right.Label, right.Click, back == ButtonPosition.Right);
-        m_BtnRight.Costs = costs;
+        m_BtnRight.Matters = matters;
 
         // Enter says yes, but never to a loss: there it keeps what would go.
         m_BtnRight.Main = m_BtnRight.Look == "go" && (back != ButtonPosition.Right || leaves == ButtonPosition.Left);

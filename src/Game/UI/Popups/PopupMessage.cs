@@ -12,12 +12,12 @@ public sealed class PopupMessage : MessageBox<PopupMessage>
         getInstance().ShowWithMsg(msg, title, lbMiddle ?? Texts.Of("ok"), onClickMiddle, disableHide);
 
     /// <summary>A question. The button that <paramref name="leaves"/> or gives something up is red.</summary>
-    /// <param name="costs">What the right button takes.</param>
+    /// <param name="matters">Whether the right button is not to be pressed by the way.</param>
     public static void Show2Btns(
         string msg, string? title, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,
         ButtonPosition backPressPosition = ButtonPosition.Left, bool disableHide = false, ButtonPosition leaves = ButtonPosition.None,
-        Toll costs = default) =>
-        getInstance().ShowWith2Btns(msg, title, (lbLeft, onClickLeft), (lbRight, onClickRight), backPressPosition, disableHide, leaves, costs);
+        bool matters = false) =>
+        getInstance().ShowWith2Btns(msg, title, (lbLeft, onClickLeft), (lbRight, onClickRight), backPressPosition, disableHide, leaves, matters);
 
     public static void Show2Btns(
         string msg, string lbLeft, Action? onClickLeft, string lbRight, Action? onClickRight,

@@ -128,7 +128,7 @@ public sealed class PopupEquipmentDetail : SingletonPopup<PopupEquipmentDetail>
         m_PowerGain.SetTerm("Equipment/power_gain", (gain > 0 ? "+" : "-") + MathF.Abs(gain).ToStringScientific());
         btnEquip.Caption?.Rect.Y = gain != 0 ? AboveGain : 0;
         btnEquip.Look = gain < 0 ? "calm" : "go";
-        btnEquip.Costs = gain < 0 ? new("power") : Toll.None;
+        btnEquip.Matters = gain < 0;
     }
 
     void ShowLevels()

@@ -22,7 +22,7 @@ public sealed class DoorButton : Component
         Object.Name = door.Name;
         m_Icon.Picture = GameUtils.LoadImage(door.Icon);
         m_Name?.Term = door.Caption;
-        Get<Button>()?.Costs = door.Sells ? new("usd") : Toll.None;
+        Get<Button>()?.Matters = door.Sells;
     }
 
     /// <summary>Answers how many things wait behind the door.</summary>

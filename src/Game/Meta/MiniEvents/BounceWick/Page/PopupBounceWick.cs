@@ -28,7 +28,7 @@ public sealed class PopupBounceWick() : MiniEventPage<PopupBounceWick>(MiniEvent
         if (!Panel.bouncewickGameController.IsPlaying) base.ClickBack();
         else PopupMessage.Show2Btns(
             Texts.Of("MiniEvent/bouncewick_confirm_close"), Texts.Of("Common/notice"), Texts.Of("Common/exit_cancel"), null,
-            Texts.Of(Yes), () => Panel.bouncewickGameController.EndGame(Hide), ButtonPosition.Right, costs: new("round"));
+            Texts.Of(Yes), () => Panel.bouncewickGameController.EndGame(Hide), ButtonPosition.Right, matters: true);
     }
 
     // The back key says yes here, and nobody expects that of it.
