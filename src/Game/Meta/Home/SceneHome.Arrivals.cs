@@ -2,6 +2,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Meta.Social;
 using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Home;
@@ -32,19 +33,19 @@ public sealed partial class SceneHome
     void OpenTarget()
     {
         // By keys, too, he comes back to the door that he went through.
-        if (FROM_SCENE == "guild") Focus.Selected = DoorOf(Clan)?.Get<Button>();
+        if (FROM_SCENE == SceneClan.Origin) Focus.Selected = DoorOf(Clan)?.Get<Button>();
 
         switch (TO_TAB)
         {
-            case "guild_to_shop_gold": GoFromScene(() => CheckShowShop(ShopCategory.Gold)); break;
-            case "guild_to_shop_ruby": GoFromScene(() => CheckShowShop(ShopCategory.Ruby)); break;
-            case "trials": GameFeaturesUtils.GoToFeature(ChallengeMode); break;
-            case "arena": CheckEnterArena().Forget("Returning to the arena"); break;
-            case "daily_challenge": GoIfOpen(DailyChallenge); break;
-            case "guild_leave": GoIfOpen(Clan); break;
-            case "daily_event" when !ReturnFromScene(): GoIfOpen(DailyEvent); break;
-            case "daily_event": break;
-            case "event" when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): SeasonEventDoor.ToSeasonEventBattle(); break;
+            case HomeTarget.ShopGold: GoFromScene(() => CheckShowShop(ShopCategory.Gold)); break;
+            case HomeTarget.ShopRuby: GoFromScene(() => CheckShowShop(ShopCategory.Ruby)); break;
+            case HomeTarget.Trials: GameFeaturesUtils.GoToFeature(ChallengeMode); break;
+            case HomeTarget.Arena: CheckEnterArena().Forget("Returning to the arena"); break;
+            case HomeTarget.DailyChallenge: GoIfOpen(DailyChallenge); break;
+            case HomeTarget.Clan: GoIfOpen(Clan); break;
+            case HomeTarget.DailyEvents when !ReturnFromScene(): GoIfOpen(DailyEvent); break;
+            case HomeTarget.DailyEvents: break;
+            case HomeTarget.Festival when GameFeaturesUtils.IsUnlockedFeature(SeasonEvent): SeasonEventDoor.ToSeasonEventBattle(); break;
             case "": ReturnFromScene(); break;
             default: GoFromScene(() => GoIfOpen(Enums.Named(TO_TAB, None))); break;
         }

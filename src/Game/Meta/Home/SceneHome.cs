@@ -30,7 +30,7 @@ public sealed partial class SceneHome : MyScene
 
     public static bool ComesFromBattle => SceneConfig.IsBattle(FROM_SCENE);
 
-    /// <summary>What to open on arrival.</summary>
+    /// <summary>What to open on arrival: a <see cref="HomeTarget"/> or the name of a feature.</summary>
     public static string TO_TAB { get; private set; } = "";
 
     /// <summary>The one way back to the hub.</summary>

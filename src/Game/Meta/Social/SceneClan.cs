@@ -13,6 +13,9 @@ namespace Gildrun.Meta.Social;
 [Requires(typeof(RequestWatch))]
 public sealed partial class SceneClan : MyScene
 {
+    /// <summary>How the hub hears that the player comes from here.</summary>
+    public const string Origin = "guild";
+
     const float ToastSeconds = 2;
 
     [Child] Label m_ClanName = null!;
@@ -46,7 +49,7 @@ public sealed partial class SceneClan : MyScene
         else SceneConfig.LoadScene(SceneConfig.SCENE_GUILD, showLoading: true);
     }
 
-    public void OnClickBackHome() => SceneHome.Open("guild", null);
+    public void OnClickBackHome() => SceneHome.Open(Origin);
 
     public void OnClickClanButton() => Enter(() => PopupPlayerClanInfo.getInstance().Show(m_ClanID));
 
@@ -91,7 +94,7 @@ public sealed partial class SceneClan : MyScene
     protected override void OnEnable()
     {
         Messages.Observe(this, NotificationKey.OnClanError, OnClickBackHome);
-        Messages.Observe(this, NotificationKey.OnLeaveClan, () => SceneHome.Open("guild", "guild_leave"));
+        Messages.Observe(this, NotificationKey.OnLeaveClan, () => SceneHome.Open(Origin, HomeTarget.Clan));
         Messages.Observe(this, NotificationKey.OnClanUpdateMember, Refresh);
         Messages.Observe(this, NotificationKey.OnClanRequests, ShowRequests);
     }

@@ -90,9 +90,9 @@ public sealed partial class UIHeader : Component
         PopupTooltip.getInstance().ShowInfo(words, expBar.Object);
     }
 
-    public void goToShopGold() => GoToShop(ShopCategory.Gold, "guild_to_shop_gold");
+    public void goToShopGold() => GoToShop(ShopCategory.Gold, HomeTarget.ShopGold);
 
-    public void goToShopGem() => GoToShop(ShopCategory.Ruby, "guild_to_shop_ruby");
+    public void goToShopGem() => GoToShop(ShopCategory.Ruby, HomeTarget.ShopRuby);
 
     protected override void OnCreate() => CountFXManager.getInstance().Sent += AwaitCoins;
 

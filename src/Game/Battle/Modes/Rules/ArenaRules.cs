@@ -40,5 +40,5 @@ public sealed class ArenaRules : ModeRules
         if (SceneArenaMode.IsRecorded) OfflineLogic.ReturnArenaTicket();
     }
 
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_ARENA, "arena");
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_ARENA, HomeTarget.Arena);
 }

@@ -51,5 +51,5 @@ public sealed class ChallengeRules : ModeRules
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         RunData.m_CurrentChallengeModel is { } challenge ? OfflineLogic.FinishChallenge(isWin, challenge) : null;
 
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, "trials");
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, HomeTarget.Trials);
 }

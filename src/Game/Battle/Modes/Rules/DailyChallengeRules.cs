@@ -61,5 +61,5 @@ public sealed class DailyChallengeRules : ModeRules
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishDailyChallenge(isWin, battle.m_CurMission, battle.m_MissionController.currentRound, reward);
 
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, "daily_challenge");
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, HomeTarget.DailyChallenge);
 }

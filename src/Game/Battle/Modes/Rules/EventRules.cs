@@ -62,5 +62,5 @@ public sealed class EventRules : ModeRules
     public override void GiveBack() => SeasonEventBattles.GiveBack();
 
     /// <summary>To the festival's battles.</summary>
-    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, "event");
+    public override void GoHome() => SceneHome.Open(SceneConfig.SCENE_STORY_MODE, HomeTarget.Festival);
 }

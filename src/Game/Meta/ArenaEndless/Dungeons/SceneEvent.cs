@@ -35,7 +35,7 @@ public sealed class SceneEvent : MyScene
 
     public void OnClickBack()
     {
-        SceneHome.Open(SceneConfig.SCENE_EVENT, "daily_event");
+        SceneHome.Open(SceneConfig.SCENE_EVENT, HomeTarget.DailyEvents);
         WeakerChoice.AskAfter(s_FoughtBefore);
         s_FoughtBefore = null;
     }
