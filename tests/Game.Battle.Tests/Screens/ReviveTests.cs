@@ -4,6 +4,7 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Services;
 
 namespace Gildrun.Tests;
 
@@ -176,6 +177,17 @@ public sealed class ReviveTests : ScreenTest
         else if (answer is not null) Click(answer);
         Seconds(1);
         Assert.Equal((isLost, isLost, false), (UIMissionComplete.IsOpen, Hero.IsDead, PopupRevive.IsOpen));
+    }
+
+    [Fact]
+    public void HammeredEnterOverTheQuestionStartsNoAd()
+    {
+        Die();
+        Scene.SetTimer(Scene.GetTotalMapTime() - 60);
+        Click(Close);
+        Seconds(1);
+        Hammer(presses: 4, every: 0.7f);
+        Assert.Equal((true, false), (PopupConfirmRevive.IsOpen, PopupAd.IsOpen));
     }
 
     [Theory]
