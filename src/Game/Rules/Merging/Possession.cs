@@ -37,7 +37,9 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     /// </summary>
     public bool IsDear => IsSpecial || IsCaredFor || Rarity >= (int)(IsPet ? ItemRarity.UnCommon : ItemRarity.Epic);
 
-    /// <summary>Whether a merge may be suggested for its sake: the few levels of an old thing hardly count beside those of what is worn now.</summary>
+    /// <summary>
+    /// Whether it may be suggested for a merge or as a gift: the few levels of an old thing hardly count beside those of what is worn now.
+    /// </summary>
     public bool IsSpareBeside(int wornLevel) => !IsSpecial && !IsWorn && !IsTrained && (!IsRaised || Level * FarAhead <= wornLevel);
 
     /// <summary>

@@ -8,7 +8,7 @@ public abstract class GradedItemModel : OwnedItemModel
     public bool m_IsMergeMaterial;
     public bool m_CanMerge;
 
-    /// <summary>A merge may be suggested for its sake.</summary>
+    /// <summary>It may be suggested for a merge or as a gift.</summary>
     public bool m_IsSpare;
 
     /// <summary>The slot of a piece. Pets have none, so all of them are of one type.</summary>
