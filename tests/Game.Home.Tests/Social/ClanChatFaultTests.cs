@@ -14,7 +14,7 @@ namespace Gildrun.Tests;
 public sealed class ClanChatFaultTests : ClanTest
 {
     /// <summary>The level of the first piece that the other member gives; each has one of its own, which tells them apart.</summary>
-    const int FirstLevel = 500;
+    const int FirstLevel = 60;
 
     readonly List<string> m_Given = [];
     int m_Offered, m_Clan;
@@ -151,7 +151,7 @@ public sealed class ClanChatFaultTests : ClanTest
     void OfferAsOther()
     {
         int level = FirstLevel + m_Offered++;
-        var gifts = new { player_uid = "friend", name_code = "Crossbow", rarity = 0, level, item_id = $"spare {level}", is_received_gift = 0 };
+        var gifts = new { player_uid = "friend", name_code = "Crossbow", rarity = 15, level, item_id = $"spare {level}", is_received_gift = 0 };
         SayAsOther("chat_to_clan_room", new { clan_id = m_Clan, content = new { type = "gift", gifts } });
     }
 

@@ -136,6 +136,34 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         Assert.Equal(expected, DBHelper.GetList<DBPlayerEquipmentItem>().Count(row => (row.e_name_code, row.rarity, row.level) == (piece, 2, 23)));
     }
 
+    /// <summary>A gift is what another player's game says it is.</summary>
+    [Theory]
+    [InlineData("SwordOfLight", 2, 1000, 30)]
+    [InlineData("SwordOfLight", 1000, 1, null)]
+    [InlineData("merge_material_gloves", 1000, 1, null)]
+    [InlineData("SwordOfNobody", 2, 1, null)]
+    public void NoGiftIsBetterThanTheTablesAllow(string piece, int rarity, int level, int? taken)
+    {
+        Begin();
+        Found("Lanterns");
+        int gear = Gear();
+        LetGive(Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id, piece, rarity, level);
+        Press("btnChat");
+        Tap(Key.Up);
+        Press("btnGifts");
+        Press("btnTakeGift");
+        Seconds(1);
+        Assert.Equal(taken is null, Shows("m_Nothing"));
+        Escape();
+        Assert.Equal(taken is null, Shown("m_BtnTake") is null);
+        if (taken is null) return;
+
+        Press("m_BtnTake");
+        Seconds(1);
+        SeeAllThrough();
+        Assert.Equal((gear + 1, taken), (Gear(), DBHelper.GetList<DBPlayerEquipmentItem>()[^1].level));
+    }
+
     [Fact]
     public void TheBackKeyClosesTheChatsMenuAndOnlyThenTheChat()
     {
@@ -196,9 +224,9 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         Assert.Equal([plain.uid, raised.uid, common.uid], offered);
     }
 
-    static void LetGive(int clan, string piece)
+    static void LetGive(int clan, string piece, int rarity = 2, int level = 23)
     {
-        var gifts = new { player_uid = "x", name_code = piece, rarity = 2, level = 23, item_id = "spare", is_received_gift = 0 };
+        var gifts = new { player_uid = "x", name_code = piece, rarity, level, item_id = "spare", is_received_gift = 0 };
         string line = Json.Write(new { clan_id = clan, content = new { type = "gift", gifts } });
         Server.Hear(Newcomer(clan), "chat_to_clan_room", line, Clock.UtcNow);
     }

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Equipment;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -21,16 +22,21 @@ public sealed class ClanGifts : Component
     /// <summary>Whether the server's answer is due.</summary>
     public static bool IsAsked(int messageID) => s_Due.Contains(messageID);
 
-    /// <summary>The piece that is given away, a merge material like any other; null for one that this game does not know.</summary>
-    public static EquipmentModel? PieceOf(string nameCode, int rarity, int level) =>
-        DBHelper.GetPlayerEquipmentFromDB(new DBPlayerEquipmentItem { e_name_code = nameCode, rarity = rarity, level = level }, getPerkStat: true);
+    /// <summary>
+    /// The piece that is given away, a merge material like any other; null for one that this game does not know. Another player's game has
+    /// described it, and none is better than the tables allow.
+    /// </summary>
+    public static EquipmentModel? PieceOf(string nameCode, int rarity, int level) => rarity is < 0 or >= Rarities.Count
+        ? null
+        : DBHelper.GetPlayerEquipmentFromDB(
+            new DBPlayerEquipmentItem { e_name_code = nameCode, rarity = rarity, level = AllowedLevel(rarity, level) }, getPerkStat: true);
 
     /// <summary>Asks the server for a gift. While the answer is due, asking again does nothing.</summary>
     public static void Ask(int messageID, string nameCode, int rarity, int level)
     {
-        if (IsAsked(messageID)) return;
+        if (IsAsked(messageID) || PieceOf(nameCode, rarity, level) is null) return;
 
-        var gift = new AskedClanGift { message_id = messageID, name_code = nameCode, rarity = rarity, level = level };
+        var gift = new AskedClanGift { message_id = messageID, name_code = nameCode, rarity = rarity, level = AllowedLevel(rarity, level) };
         bool isNew = OfflineLogic.AskForClanGift(gift).success == 1;
         if (ClanChatSocketManager.getInstance().EmitSocket("gift_received", new { messageId = messageID })) s_Due.Add(messageID);
         else if (isNew) OfflineLogic.SettleClanGift(messageID, isWon: false);
@@ -79,6 +85,8 @@ public sealed class ClanGifts : Component
         s_Due.Clear();
         s_Doubtful.Clear();
     }
+
+    static int AllowedLevel(int rarity, int level) => Math.Clamp(level, 1, EquipmentUtils.GetEquipmentMaxLevel(rarity));
 
     static List<OfferedClanGift> Offered => DBHelper.State.clan_data?.offered_gifts ?? [];
 

@@ -1,3 +1,4 @@
+using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Net;
 
@@ -42,6 +43,8 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
         Line.OnGetChatClanRoom -= LookAgain;
     }
 
+    static EquipmentModel? PieceOf(ClanChatMessageReceiveGiftData gift) => ClanGifts.PieceOf(gift.name_code, gift.rarity, gift.level);
+
     void Load()
     {
         Choose(null);
@@ -52,9 +55,9 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
     {
         if (!IsShowing() || reply.data is not { } gifts) return;
 
-        listGiftData = gifts;
-        m_Nothing.SetActive(gifts.Count == 0);
-        Choose(gifts.Find(gift => gift.message_id == m_Selected?.message_id));
+        listGiftData = gifts.FindAll(gift => PieceOf(gift) is not null);
+        m_Nothing.SetActive(listGiftData.Count == 0);
+        Choose(listGiftData.Find(gift => gift.message_id == m_Selected?.message_id));
     }
 
     // Somebody offers more, or has been quicker, be it while the line was broken.
@@ -74,7 +77,7 @@ public sealed class PopupClanReceiveGift : ClanPopup<PopupClanReceiveGift>
 
     void Bind(ItemSelectWrapper cell, ClanChatMessageReceiveGiftData gift)
     {
-        if (ClanGifts.PieceOf(gift.name_code, gift.rarity, gift.level) is { } gear) cell.SetItem(gear);
+        if (PieceOf(gift) is { } gear) cell.SetItem(gear);
         cell.SetStatus(m_Selected is null ? ItemFuseStatus.Default : m_Selected == gift ? ItemFuseStatus.OnCheck : ItemFuseStatus.OnLock);
         cell.ActionClick = _ => Choose(m_Selected == gift ? null : gift);
     }
