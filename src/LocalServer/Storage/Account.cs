@@ -49,7 +49,9 @@ sealed class Account
     /// <summary>Whether its owner chose the progress of another device over this account's.</summary>
     public bool IsReplaced { get; set; }
 
-    /// <summary>Whether its device has gone over to another account. A device that never heard so plays on, and ends it.</summary>
+    /// <summary>
+    /// Whether its device has gone over to another account, or its data was deleted. A device that never heard so plays on, and ends it.
+    /// </summary>
     public bool IsLeft { get; set; }
 
     /// <summary>The identity that opens this account; empty for a guest's.</summary>
@@ -81,7 +83,7 @@ sealed class Account
         Level = BestWorld = 1;
         Power = League = 0;
         HasTeam = false;
-        IsAdopted = true;
+        IsAdopted = IsLeft = true;
     }
 
     /// <summary>Takes over how far the player has come.</summary>

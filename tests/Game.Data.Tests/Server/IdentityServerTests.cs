@@ -125,11 +125,16 @@ public sealed class IdentityServerTests : ServerTest
         Code("/v2/player/clear_player_data", first, new { });
         Assert.All(["Quillwort", "Bramble"], name => Assert.Equal(0, Code($"/v2/player/check_name?name={name}", stranger)));
 
-        // Whose data is deleted has left the rankings, too.
+        // Whose data is deleted has left all lists, unless he goes on after all.
         Code("/v2/player/clear_player_data", newbie, new { });
         Assert.NotEqual("newbie", Leader());
+        Assert.DoesNotContain("newbie", Suggested());
+        Code("/v2/game_data/update_game_data", newbie, new { level = 1 });
+        Assert.Contains("newbie", Suggested());
 
         static string Name(JsonNode answer) => $"{answer["player"]!["username"]}";
+
+        string Suggested() => Data("/friend/search?text=&page=1&pageSize=20", idle).ToJsonString();
 
         string Leader() => $"{Data("/endless-mode/current-ranking", idle)["season_ranking"]?[0]?["playerUid"]}";
 
