@@ -99,9 +99,6 @@ sealed class PlayerLogin(Action? nextPhase)
         }
         // What came down is from a device that kept the name.
         OfflineLogic.LoseName(lostName);
-
-        // An unfinished run belongs to what was played here.
-        if (m_SignedInAgain) SaveCurMissionStats("");
         SaveComparison.Settle();
     }
 

@@ -23,7 +23,7 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(new LoginFirebaseResult(true), Await(LoginManager.LoginToServer(identity), 60));
         Assert.Equal(identity.ftoken, LoginManager.GetLoginData()?.ftoken);
         string player = DBHelper.GetPlayerId();
-        GamePlayerPrefs.SaveCurMissionStats("a run of the old progress");
+        GamePlayerPrefs.SaveCurMissionStats("a run");
         Preferences.Flush();
 
         MoveToDevice("second");
@@ -32,12 +32,12 @@ public sealed class AccountTests : SyncTest
         Start();
         Assert.Equal((player, 777L), (DBHelper.GetPlayerId(), Game.gold));
 
-        // The first device was sent away. It signs in by what it has kept, and takes the newer progress.
+        // The first device was sent away. It signs in by what it has kept, and takes the newer progress, which has also paid for its run.
         SetGold(888);
         Drain();
         MoveToDevice("first");
         Start();
-        Assert.Equal((888, ""), (Game.gold, GamePlayerPrefs.GetCurMissionStats()));
+        Assert.Equal((888, "a run"), (Game.gold, GamePlayerPrefs.GetCurMissionStats()));
         Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories));
     }
 

@@ -291,6 +291,7 @@ public sealed class RecoveryTests : SyncTest
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
         Progress(runes: 2);
+        GamePlayerPrefs.SaveCurMissionStats("a run");
         Scrap("sword");
         Keep("bow");
         Platform.Reachable = true;
@@ -309,6 +310,7 @@ public sealed class RecoveryTests : SyncTest
         if (choice != LinkFBResult.None) Drain();
         Assert.Equal((runes, onServer), (Game.data.rune, OnServer().game_data?.data.rune));
         Assert.Equal(choice == LinkFBResult.None, SaveNews.Tell());
+        Assert.Equal(choice == LinkFBResult.SyncServer ? "" : "a run", GamePlayerPrefs.GetCurMissionStats());
         string[] items = choice == LinkFBResult.SyncServer ? ["shield", "sword"] : ["bow"];
         Assert.Equal(items, DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => item.uid).Order());
         if (choice != LinkFBResult.None) Assert.Equal(items, OnServer().equipment_items?.Select(item => item.uid).Order());

@@ -37,7 +37,11 @@ public static class SaveNews
     static void Choose(LinkFBResult choice)
     {
         if (choice == LinkFBResult.OverrideServer) SaveComparison.RefuseRival();
-        else if (choice == LinkFBResult.SyncServer) AccountEntry.GoToFlashScreen();
+        if (choice != LinkFBResult.SyncServer) return;
+
+        // An unfinished run was begun in the game that goes.
+        GamePlayerPrefs.SaveCurMissionStats("");
+        AccountEntry.GoToFlashScreen();
     }
 
     /// <summary>A server that was away at the start has come back, with more than this device has.</summary>
