@@ -27,12 +27,11 @@ static class GameTables
     /// <summary>The dragons of the clans' expeditions, which come in turn.</summary>
     public static JsonArray Dragons => JsonReading.Content("DBClanBossBattle");
 
-    /// <summary>What must be reached for each chest: in the stages, or in medals at one difficulty.</summary>
-    public static List<long> ChestGoals(string type, int difficulty) =>
+    /// <summary>An expedition's chests, with the "goal" of each: in the stages, or in medals at one difficulty.</summary>
+    public static List<JsonNode?> ExpeditionChests(string type, int difficulty) =>
     [
         .. JsonReading.Content("DBClanBattleReward")
-            .Where(row => row.Text("type") == type && row.Number("difficulty") is var asked && (asked == 0 || asked == difficulty))
-            .Select(row => row.Number("goal")),
+            .Where(row => row.Text("type") == type && row.Number("difficulty") is var asked && (asked == 0 || asked == difficulty)),
     ];
 
     /// <summary>The gift for a place in an expedition, or null where the table has none.</summary>

@@ -32,15 +32,11 @@ static class Mailbox
     /// <summary>Delivers a letter with something to take out.</summary>
     /// <param name="title">The key of a text, as the words; those may be followed by a bar and a number.</param>
     public static void DeliverGift(Shelf records, long id, string title, string words, JsonNode? gift, DateTime now) =>
-        Deliver(records, new JsonObject
-        {
-            ["id"] = id,
-            ["email_type"] = WithGift,
-            ["title"] = title,
-            ["content"] = words,
-            ["days"] = DaysOfGifts,
-            ["gift"] = gift,
-        }, now);
+        DeliverFull(records, id, title, words, "gift", gift, now);
+
+    /// <summary>The same for rewards as the game's tables spell them: what some are worth only the player's game can tell.</summary>
+    public static void DeliverRewards(Shelf records, long id, string title, string words, JsonArray rewards, DateTime now) =>
+        DeliverFull(records, id, title, words, "rewards", rewards, now);
 
     /// <summary>Sends a piece of gear back to the one who could not give it away.</summary>
     public static void Return(Shelf records, JsonObject piece, DateTime now)
@@ -55,6 +51,17 @@ static class Mailbox
         int id = FirstReturned + PublicView.NumberOf(piece.Text("item_id"));
         DeliverGift(records, id, "gift_back_title", "gift_back_msg", new JsonObject { ["equipments"] = new JsonArray(gear) }, now);
     }
+
+    static void DeliverFull(Shelf records, long id, string title, string words, string kind, JsonNode? content, DateTime now) =>
+        Deliver(records, new JsonObject
+        {
+            ["id"] = id,
+            ["email_type"] = WithGift,
+            ["title"] = title,
+            ["content"] = words,
+            ["days"] = DaysOfGifts,
+            [kind] = content,
+        }, now);
 
     static Reply List(Call call)
     {

@@ -84,6 +84,45 @@ public sealed class ExpeditionServerTests : ServerTest
         Assert.Null(Part(clan, Ann));
     }
 
+    /// <summary>The stages' page is gone from Friday on, and the dragon's from the next Monday on.</summary>
+    [Fact]
+    public void WhatWasWonAndLeftInItsChestComesByMailOnce()
+    {
+        int clan = Found();
+        Now = s_Monday.AddDays(1).AddHours(9);
+        foreach (int stage in TakePart(clan, Ann, new[] { 2, 3, 4 })) Code(Report, Ann, new { clan_id = clan, stage });
+        Claim(clan, "reward_phase2", "[1]");
+        TakePart(clan, Bob, 0);
+        Assert.Empty(Left(Ann));
+
+        Now = s_Monday.AddDays(4).AddMinutes(14);
+        Assert.Empty(Left(Ann));
+        Now = Now.AddMinutes(2);
+        Assert.Equal([[1, 3]], Left(Ann));
+        Assert.Equal([1, 0, 2], Part(clan, Ann)!.reward_phase2.chest_data);
+
+        for (int fight = 1; fight <= 5; fight++) Code(Report, Ann, new { clan_id = clan, total_medal = 5, slot_remain_phase3 = fight });
+        Claim(clan, "reward_phase3", "[0]");
+        Now = s_Monday.AddDays(7).AddMinutes(10);
+        Assert.Single(Left(Ann));
+        Now = Now.AddDays(20);
+        Assert.Equal(2, Left(Ann).Count);
+        Assert.Equal(2, Left(Ann).Count);
+
+        // Who has only looked may open the clan's chests, too, but has won no place.
+        Assert.Single(Left(Bob));
+        Assert.Empty(Letters(Bob));
+        Assert.Empty(Left(Eve));
+
+        // By their gold, which tells the stages apart; a dragon's chest has none.
+        List<int[]> Left(string token) =>
+        [
+            .. Data("/mail/get_mail", token, new { }).AsArray().Where(letter => $"{letter?["title"]}" == "clan_chests_title")
+                .Select(letter => letter!["rewards"]!.AsArray().Where(reward => $"{reward!["item_type"]}" == "gold")
+                    .Select(reward => (int)reward!["amount"]! / 1200).ToArray()),
+        ];
+    }
+
     [Fact]
     public void WhoFoughtForOneClanFightsForNoOtherThisWeek()
     {

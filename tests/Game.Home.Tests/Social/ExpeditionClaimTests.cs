@@ -1,3 +1,5 @@
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
@@ -22,11 +24,7 @@ public sealed class ExpeditionClaimTests : ClanTest
     public void AChestIsPaidOnce(string what)
     {
         Begin(Stages);
-        m_ClanID = Join();
-        string own = Json.Write(new { difficulty = 1, clan_id = m_ClanID });
-        Ask<PlayerClanChallengeModeResponse>(answered => APIHelper.CreatePlayerClanChallengeMode(own, answered));
-        string won = Json.Write(new { stage = 2, clan_id = m_ClanID });
-        Ask<PlayerClanChallengeModeResponse>(answered => APIHelper.UpdatePlayerClanChallengeMode(won, answered));
+        WinAStage();
         (int coins, long gold) = (Coins(), Data.gold);
         OpenStages();
 
@@ -67,6 +65,19 @@ public sealed class ExpeditionClaimTests : ClanTest
         Assert.Equal(what == "claimed elsewhere" ? (0, 0) : (40, PrizeGold.Of(1200)), (Coins() - coins, Data.gold - gold));
     }
 
+    [Fact]
+    public void AChestLeftClosedIsWorthAsMuchInItsLetter()
+    {
+        Begin(Stages);
+        WinAStage();
+        Clock.Fake(Stages.AddDays(3));
+        Ask<V2_GetMailResponse>(APIHelper.GetMail);
+
+        var letter = Assert.Single(DBHelper.GetList<DBMail>(), letter => letter.title == Texts.Of("Mail/clan_chests_title"));
+        Assert.Equal((40, PrizeGold.Of(1200)), (letter.gift!.clan_token, letter.gift.gold));
+        Assert.Equal([0], Chests());
+    }
+
     static void LeaveAll()
     {
         for (int count = 0; count < 20 && PopupManager.Top is { } top; count++)
@@ -75,6 +86,15 @@ public sealed class ExpeditionClaimTests : ClanTest
             Seconds(0.6f);
         }
         Assert.Null(PopupManager.Top);
+    }
+
+    void WinAStage()
+    {
+        m_ClanID = Join();
+        string own = Json.Write(new { difficulty = 1, clan_id = m_ClanID });
+        Ask<PlayerClanChallengeModeResponse>(answered => APIHelper.CreatePlayerClanChallengeMode(own, answered));
+        string won = Json.Write(new { stage = 2, clan_id = m_ClanID });
+        Ask<PlayerClanChallengeModeResponse>(answered => APIHelper.UpdatePlayerClanChallengeMode(won, answered));
     }
 
     void OpenStages()

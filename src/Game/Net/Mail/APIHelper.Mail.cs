@@ -29,6 +29,7 @@ public static partial class APIHelper
             // The server may have missed the news of a claim, and must not offer the gift again.
             if (claimed.Contains(mail.id)) mail.is_claimed = 1;
 
+            if (mail.rewards.Count > 0) mail.gift = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(mail.rewards);
             mail.title = Words(mail.title);
             mail.content = Words(mail.content);
             if (mail.data is { } button) button.action_name = Words(button.action_name);

@@ -44,7 +44,10 @@ sealed record Expedition(Season Week)
 
     public static bool IsPhaseOfFight(int phase, DateTime now) => PhaseAt(now) == phase || PhaseAt(now - Grace) == phase;
 
-    /// <summary>Hands over, once each, the expeditions in which a player fought and that are over.</summary>
+    /// <summary>Whether no stage of this one can be reported any more.</summary>
+    public bool HasEndedStages(DateTime now) => now - Grace >= DragonFrom;
+
+    /// <summary>Hands over, once each, the expeditions in which a player took part and that are over.</summary>
     public static void Settle(Call call, Action<Expedition> settle) =>
         Calendar.Settle(call.Records, "expedition", Days, call.Now - Grace, season => settle(new Expedition(season)));
 

@@ -7,7 +7,7 @@ namespace Gildrun.LocalServer.Groups;
 static class ExpeditionPaths
 {
     // Above those of endless mode's seasons.
-    const int FirstLetterId = 2_010_000_000;
+    const int FirstLetterId = 2_010_000_000, FirstStageLetterId = 2_011_000_000, FirstMedalLetterId = 2_012_000_000;
     const int RanksShown = 200;
 
     public static Route[] Routes { get; } =
@@ -33,8 +33,22 @@ static class ExpeditionPaths
         return clan.Find(call.Account.Uid) is not null && (fighter is not { HasFought: true } || fighter.ClanId == clan.Id);
     }
 
-    /// <summary>Sends the prizes of the expeditions that are over since the player fought in them.</summary>
-    public static void DeliverPrizes(Call call) => Expedition.Settle(call, expedition =>
+    /// <summary>
+    /// Sends the prizes of the expeditions that are over since the player took part, and what he has left in chests that no page shows any more.
+    /// </summary>
+    public static void DeliverPrizes(Call call)
+    {
+        var current = Expedition.OfFight(call.Now);
+        if (current.HasEndedStages(call.Now)) SendStageChests(call, current);
+        Expedition.Settle(call, expedition =>
+        {
+            SendPrize(call, expedition);
+            SendStageChests(call, expedition);
+            SendMedalChests(call, expedition);
+        });
+    }
+
+    static void SendPrize(Call call, Expedition expedition)
     {
         if (call.Store.Expeditions.Find(expedition.Number, call.Account.Uid) is not { HasFought: true } fighter) return;
 
@@ -45,7 +59,37 @@ static class ExpeditionPaths
         var prize = GameTables.ExpeditionPrize(difficulty, place);
         Mailbox.DeliverGift(
             call.Records, FirstLetterId + expedition.Number, "clan_season_title", $"clan_season_msg|{place}", prize, call.Now);
-    });
+    }
+
+    static void SendStageChests(Call call, Expedition expedition)
+    {
+        if (call.Store.Expeditions.Find(expedition.Number, call.Account.Uid) is not { } fighter) return;
+
+        fighter.StageChests = SendLeft(
+            call, FirstStageLetterId + expedition.Number, fighter.StageChests, StageChests, fighter.Stage - 1);
+        call.Store.Expeditions.Save(fighter);
+    }
+
+    static void SendMedalChests(Call call, Expedition expedition)
+    {
+        if (call.Store.Expeditions.Find(expedition.Number, call.Account.Uid) is not { } fighter) return;
+
+        var table = new ExpeditionTable(call.Store, expedition, call.Now);
+        fighter.MedalChests = SendLeft(
+            call, FirstMedalLetterId + expedition.Number, fighter.MedalChests, MedalChests(table, fighter.ClanId), table.MedalsOf(fighter.ClanId));
+        call.Store.Expeditions.Save(fighter);
+    }
+
+    /// <summary>Opens the chests that were reached and left closed, and answers all that are open now.</summary>
+    static string SendLeft(Call call, int letter, string opened, List<JsonNode?> chests, long reached)
+    {
+        var left = Enumerable.Range(0, chests.Count).Except(Chests(opened)).Where(chest => chests[chest].Number("goal") <= reached).ToList();
+        if (left.Count == 0) return opened;
+
+        var rewards = left.SelectMany(chest => chests[chest]!["rewards"]!.AsArray()).Select(reward => reward!.DeepClone()).ToJsonArray();
+        Mailbox.DeliverRewards(call.Records, letter, "clan_chests_title", "clan_chests_msg", rewards, call.Now);
+        return string.Join(',', Chests(opened).Concat(left));
+    }
 
     static Exception Refused(ExpeditionCode code) => new RefusedException((int)code);
 
@@ -56,6 +100,11 @@ static class ExpeditionPaths
         var clan = Own(call);
         return $"{clan.Id}" == named ? clan : throw Refused(ExpeditionCode.NotTaken);
     }
+
+    static List<JsonNode?> StageChests => GameTables.ExpeditionChests("NormalBattle", difficulty: 0);
+
+    static List<JsonNode?> MedalChests(ExpeditionTable table, int clan) =>
+        GameTables.ExpeditionChests("BossBattle", table.RowOf(clan).Difficulty);
 
     static ExpeditionTable Table(Call call) => new(call.Store, Expedition.At(call.Now), call.Now);
 
@@ -128,6 +177,7 @@ static class ExpeditionPaths
             ?? new Fighter { Season = season, Uid = call.Account.Uid, Created = call.Now };
         (fighter.ClanId, fighter.Changed) = (clan.Id, call.Now);
         call.Store.Expeditions.Save(fighter);
+        Expedition.OfFight(call.Now).Enter(call);
         return Reply.Ok(Describe(fighter));
     }
 
@@ -140,13 +190,12 @@ static class ExpeditionPaths
         if (call.Body.ContainsKey("slot_remain_phase3")) ReportFight(call, clan, fighter);
         if (call.Body["reward_phase2"] is { } stages)
         {
-            fighter.StageChests = Open(fighter.StageChests, stages, GameTables.ChestGoals("NormalBattle", 0), fighter.Stage - 1);
+            fighter.StageChests = Open(fighter.StageChests, stages, StageChests, fighter.Stage - 1);
         }
         if (call.Body["reward_phase3"] is { } medals)
         {
             var table = new ExpeditionTable(call.Store, Expedition.OfFight(call.Now), call.Now);
-            var goals = GameTables.ChestGoals("BossBattle", table.RowOf(clan.Id).Difficulty);
-            fighter.MedalChests = Open(fighter.MedalChests, medals, goals, table.MedalsOf(clan.Id));
+            fighter.MedalChests = Open(fighter.MedalChests, medals, MedalChests(table, clan.Id), table.MedalsOf(clan.Id));
         }
         fighter.Changed = call.Now;
         call.Store.Expeditions.Save(fighter);
@@ -188,12 +237,12 @@ static class ExpeditionPaths
     }
 
     /// <summary>The list of opened chests only grows, and only by such as are reached.</summary>
-    static string Open(string opened, JsonNode sent, List<long> goals, long reached)
+    static string Open(string opened, JsonNode sent, List<JsonNode?> chests, long reached)
     {
         var before = Chests(opened).ToList();
         var wanted = (sent as JsonObject ?? throw new BadRequestException("No chests")).Texts("chest_data")
             .Select(chest => int.TryParse(chest, out int number) ? number : -1).Except(before).ToList();
-        if (wanted.Exists(chest => chest < 0 || chest >= goals.Count || goals[chest] > reached)) throw Refused(ExpeditionCode.ChestClosed);
+        if (wanted.Exists(chest => chest < 0 || chest >= chests.Count || chests[chest].Number("goal") > reached)) throw Refused(ExpeditionCode.ChestClosed);
 
         return string.Join(',', before.Concat(wanted));
     }

@@ -25,6 +25,10 @@ public sealed class DBMail : CachableObject
     public string user_send_fullname = "";
     public string tracking_location = "";
     public OfferData? gift;
+
+    /// <summary>The gift as a table spells it, from a server that cannot tell what it is worth to this player.</summary>
+    public List<ItemRewardDataConfig> rewards = [];
+
     public MailData? data;
 
     public string getId() => $"{id}";
