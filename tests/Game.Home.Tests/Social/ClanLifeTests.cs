@@ -432,6 +432,33 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Theory]
+    [InlineData(" Lanterns ")]
+    [InlineData("Lamps")]
+    public void TheNameThatAClanHasIsNotSoldAgain(string name)
+    {
+        Begin();
+        Found("Lanterns");
+        Press("btnClan");
+        Press("m_BtnManageTools");
+        Press("m_BtnRename");
+        if (name == "Lamps")
+        {
+            // It is his present one once he has bought it.
+            Part<TextField>("m_InputName").Text = name;
+            Pay("m_BtnRename", PopupManager.Top!.Object);
+            ReadMessages();
+        }
+        long rubies = Data.ruby;
+        Part<TextField>("m_InputName").Text = name;
+        Press("m_BtnRename", PopupManager.Top!.Object);
+        Assert.Equal((false, false, rubies), (PopupConfirmRuby.IsOpen, PopupClanRename.IsOpen, Data.ruby));
+
+        // Nor does the server agree to it, which any game pays for.
+        string request = Json.Write(new { clan_name = name });
+        Assert.Null(Ask<BaseClanResponse>(answered => APIHelper.UpdateClan(request, answered)).data);
+    }
+
+    [Theory]
     [InlineData(FaultKind.LostReply, "Lamps")]
     [InlineData(FaultKind.Silence, "Lanterns")]
     public void ANameThatNeverArrivedIsNotGivenLaterAndOneThatDidIsPaidFor(FaultKind fault, string name)

@@ -30,8 +30,7 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
 
     public void OnClickUpdate()
     {
-        string name = txtName.Text.Trim();
-        if (name == CurrentName) RemovePopup();
+        if (NewName.Read(txtName, CurrentName) is not { } name) RemovePopup();
         else if (name != "") SaleOf(name).Start(this);
     }
 

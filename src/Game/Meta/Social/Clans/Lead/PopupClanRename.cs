@@ -16,6 +16,7 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
     [Child] PriceButton m_BtnRename = null!;
 
     int m_RenameClanPrice;
+    string m_Name = "";
 
     public override void Show()
     {
@@ -28,7 +29,11 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
     public void OnDescEdit(string text) =>
         m_CharacterLeft.SetTerm("Clan/characters_left", m_InputName.Limit - text.Length);
 
-    public void OnClickUpdateName() => DoUpdateClanName().Forget("Renaming the clan");
+    public void OnClickUpdateName()
+    {
+        if (NewName.Read(m_InputName, m_Name) is null) Hide();
+        else DoUpdateClanName().Forget("Renaming the clan");
+    }
 
     protected override void OnCreate()
     {
@@ -40,6 +45,7 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
     {
         if (await ReadClan() is not { clan: { } clan }) return;
 
+        m_Name = clan.clan_name;
         m_InputName.Text = clan.clan_name;
         OnDescEdit(clan.clan_name);
     }
@@ -59,6 +65,7 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
         var request = new { clan_name = m_InputName.Text };
         if (await ClanDebts.Buy(Changing, ClanDebts.Renaming, m_RenameClanPrice, request) is not { } paid) return null;
 
+        m_Name = request.clan_name.Trim();
         PopupMessage.Show(Texts.Of("Clan/update_clan_success"));
         Messages.Post(NotificationKey.OnClanUpdateMember, this);
         return paid;
