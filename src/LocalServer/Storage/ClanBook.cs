@@ -51,10 +51,13 @@ sealed class ClanBook(SQLiteConnection file)
         if (file.Update(member) > 0) return;
 
         file.Insert(member);
-        file.Execute("update Account set HasLeftClan = 0 where Uid = ?", member.Uid);
+        file.Execute("update Account set HasLeftClan = 0, RemovedFrom = null where Uid = ?", member.Uid);
     }
 
     public void Remove(MemberRow member) => file.Delete(member);
+
+    /// <summary>Notes for a former member that the leader has removed him, so that he hears so wherever he is.</summary>
+    public void NoteRemoved(string uid, string clan) => file.Execute("update Account set RemovedFrom = ? where Uid = ?", clan, uid);
 
     /// <summary>Gives a member's place to somebody who has none.</summary>
     public void HandOn(string from, string to)

@@ -5,6 +5,7 @@ using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Social;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -163,6 +164,29 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Contains("Lanterns", PopupMessage.instance?.Message);
     }
 
+    [Fact]
+    public void WhoeverIsRemovedDuringAFightOfTheExpeditionExpectsNoChestAndIsToldWhy()
+    {
+        Begin(Stages);
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
+        string request = Json.Write(new { clan_id = clan });
+        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(request, answered));
+        Ask<PlayerClanChallengeModeResponse>(answered => APIHelper.CreatePlayerClanChallengeMode(request, answered));
+        var rules = ModeRules.Of(GameMode.ClanBattle_Normal);
+        OfflineLogic.RecordWinBossRaid_ClanBattle(clan, stage: 1);
+        Seconds(1);
+        Assert.Equal("Clan/chest_waits", rules.NoLootTerm(isWin: true));
+
+        LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
+        OfflineLogic.RecordWinBossRaid_ClanBattle(clan, stage: 2);
+        Seconds(1);
+        Assert.Equal(("Clan/fight_in_vain", false), (rules.NoLootTerm(isWin: true), PopupMessage.IsOpen));
+        rules.GoHome();
+        PlayUntil(() => PopupMessage.IsOpen, 20);
+        Assert.Equal(Texts.Of("Clan/was_removed", "Lanterns"), PopupMessage.instance?.Message);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -188,7 +212,7 @@ public sealed class ClanLifeTests : ClanTest
         GoHome();
         PlayUntil(() => Clan.is_joined_clan == 0, 10);
         Seconds(2);
-        Assert.Equal(isRemoved, PopupMessage.instance?.Message == Texts.Of("Clan/no_longer_in"));
+        Assert.Equal(isRemoved, PopupMessage.instance?.Message == Texts.Of("Clan/was_removed", "Lanterns"));
 
         void Leave() => Ask<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clan, answered));
     }

@@ -64,7 +64,7 @@ public sealed partial class SceneClan
     {
         var summary = await QuietCall.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
         if (!IsLive || AccountExit.TellOfOtherDevice()) return;
-        if (summary is { data: not { clan_max_member: > 0 } }) Leave();
+        if (summary is { data: not { clan_max_member: > 0 } }) Leave(ClanManager.WhyOut(summary));
     }
 
     /// <summary>Unasked, so that nothing waits for it.</summary>

@@ -117,7 +117,7 @@ public sealed partial class SceneClan : MyScene
         if (await Call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            Leave();
+            Leave(ClanManager.WhyOut(summary));
             return;
         }
 
@@ -135,12 +135,10 @@ public sealed partial class SceneClan : MyScene
         OnClickClanExpedition();
     }
 
-    void Leave() => Leave(Texts.Of("Clan/player_not_in_clan"));
-
-    void Leave(string why)
+    void Leave(string? why = null)
     {
         ClanManager.getInstance().ForgetClan();
-        PopupMessage.Show(why);
+        PopupMessage.Show(why ?? Texts.Of("Clan/player_not_in_clan"));
         OnClickBackHome();
     }
 

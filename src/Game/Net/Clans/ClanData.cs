@@ -50,6 +50,9 @@ public sealed class CheckClanInfoResponse : DataResponse<ClanData>
 
     /// <summary>The player has left his last clan by himself, be it on another device.</summary>
     public bool has_left;
+
+    /// <summary>What the player's last clan is called, if its leader has removed him. Not every server tells.</summary>
+    public string removed_from = "";
 }
 
 /// <summary>A clan with its members and its leader.</summary>

@@ -8,10 +8,17 @@ namespace Gildrun.Rules;
 public static partial class OfflineLogic
 {
     const int LastClanStage = 5;
+    const int NotInClan = 4;
     const float NoticeSeconds = 3;
 
     /// <summary>Done when the server has answered the last match, or has been given up. Rivals and ranking are old until then.</summary>
     public static Task ArenaMatchSent { get; private set; } = Task.CompletedTask;
+
+    /// <summary>
+    /// Whether the last fight for the clan counts for nothing, because its leader has removed the player meanwhile. The server says so a moment
+    /// after the fight, which "OnClanError" tells.
+    /// </summary>
+    public static bool IsClanFightLost { get; private set; }
 
     public static void UpdateAddTotalSpinToken(int point) => SeasonRanking.Tokens.Add(point);
 
@@ -19,6 +26,7 @@ public static partial class OfflineLogic
 
     public static void RecordWinBossRaid_ClanBattle(int clanID, int stage)
     {
+        IsClanFightLost = false;
         if (clanID <= 0 || stage > LastClanStage) return;
 
         string record = Json.Write(new { stage = stage + 1, clan_id = clanID });
@@ -42,11 +50,15 @@ public static partial class OfflineLogic
         ErrorPresenter.Present(new ErrorNotice.Toast(ErrorMgr.Text("clan_battle_internet_fail_msg"), NoticeSeconds));
 
     [OnReset]
-    static void ForgetArenaMatch() => ArenaMatchSent = Task.CompletedTask;
+    static void ForgetRecords()
+    {
+        ArenaMatchSent = Task.CompletedTask;
+        IsClanFightLost = false;
+    }
 
     static async Task DoRecordWinBossSlayer_ClanBattle(int clanID, int medal)
     {
-        var call = new ServerCall { Errors = ErrorTexts.Expedition };
+        var call = new ServerCall { Errors = ErrorTexts.Expedition, Refused = TellOfLostFight };
         int code = ErrorCode.NO_ANSWER;
         var standing = await call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(clanID, (ok, error, answer) =>
         {
@@ -64,8 +76,25 @@ public static partial class OfflineLogic
     }
 
     static void SendClanRecord(string data) =>
-        new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Expedition, OutboxPath = APIHelper.ClanFightPath }
+        new ServerCall { Retry = Retry.Ask, Errors = ErrorTexts.Expedition, OutboxPath = APIHelper.ClanFightPath, Refused = NoteLostFight }
             .Write<PlayerClanChallengeModeResponse>(data, APIHelper.UpdatePlayerClanChallengeMode).Forget();
+
+    static bool NoteLostFight(BaseResponse? answer)
+    {
+        if (ErrorMgr.CodeOf(answer) != NotInClan) return false;
+
+        IsClanFightLost = true;
+        Messages.Post(NotificationKey.OnClanError);
+        return true;
+    }
+
+    // The result has no line for it, since it shows the medals.
+    static bool TellOfLostFight(BaseResponse? answer)
+    {
+        bool isLost = NoteLostFight(answer);
+        if (isLost) ErrorPresenter.Present(new ErrorNotice.Message(Texts.Of("Clan/fight_in_vain"), "", null));
+        return isLost;
+    }
 
     /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>
     /// <param name="keep">Puts it into the outbox for a player who does not want to.</param>

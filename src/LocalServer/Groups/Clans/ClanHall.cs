@@ -68,6 +68,7 @@ sealed partial class ClanHall(Store store, DateTime now)
                 new ExpeditionTable(store, Expedition.At(week), now).Bank(clan.Id, person, fellow.Row.Joined);
         }
         Book.Remove(fellow.Row);
+        if (isRemoved) Book.NoteRemoved(fellow.Uid, clan.Row.Name);
         clan.Members.Remove(fellow);
         if (clan.Members.Count == 0)
         {

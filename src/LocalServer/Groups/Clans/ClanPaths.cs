@@ -60,12 +60,13 @@ static partial class ClanPaths
 
     static LiveClan Named(LiveClan own, long named) => own.Id == named ? own : throw Refused(ClanCode.NoMember);
 
-    /// <summary>Whoever has none also hears which clans have yet to answer him, and whether he has left his last one by himself.</summary>
+    /// <summary>Whoever has none also hears which clans have yet to answer him, and how he has left his last one.</summary>
     static Reply ShowOwn(Call call)
     {
         var own = OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null;
         var asked = call.Store.Clans.RequestsBy(call.Account.Uid).Select(request => (JsonNode)request.ClanId);
-        return Reply.Ok(own, ("asked_clans", asked.ToJsonArray()), ("has_left", call.Account.HasLeftClan));
+        return Reply.Ok(
+            own, ("asked_clans", asked.ToJsonArray()), ("has_left", call.Account.HasLeftClan), ("removed_from", call.Account.RemovedFrom ?? ""));
     }
 
     static Reply Search(Call call)

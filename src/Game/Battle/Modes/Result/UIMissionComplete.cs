@@ -116,6 +116,15 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         DoReceiveReward().Forget("Leaving the result");
     }
 
+    // The server may say only now that nothing waits.
+    protected override void OnEnable() => Messages.Observe(this, NotificationKey.OnClanError, NameNoLoot);
+
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        Messages.Remove(this);
+    }
+
     protected override void FillForRehearsal()
     {
         OfferMgr.ShowReturnList(Json.Clone(RunReward.Of(RunData, isWin: true, RunData.m_CurWorld)), listRewardHolder);
@@ -217,7 +226,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
     {
         m_Skip.Hide();
         m_Cells = OfferMgr.ShowReturnList(m_Reward, listRewardHolder);
-        m_NoReward.Term = Rules.NoLootTerm(m_IsWin);
+        NameNoLoot();
         m_NoReward.SetActive(m_Cells.Count == 0);
 
         // What can be multiplied must not lie out of sight.
@@ -227,6 +236,8 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         if (m_Cells.Count > 0) Sounds.PlaySoundGetItem();
         ShowBtnReceive();
     }
+
+    void NameNoLoot() => m_NoReward.Term = Rules.NoLootTerm(m_IsWin);
 
     // The screen stays until its scene ends, so that the emptied battlefield is not seen again.
     async Task GoHome()

@@ -38,8 +38,9 @@ public class ClanRules : ModeRules
 
     public override string Title(int world) => Texts.Of("Ingame/clan_battle");
 
-    /// <summary>A stage pays by a chest, which its winner opens on the expedition's page.</summary>
-    public override string NoLootTerm(bool isWin) => isWin ? "Clan/chest_waits" : base.NoLootTerm(isWin);
+    /// <summary>A stage pays by a chest, which its winner opens on the expedition's page, unless he has lost his clan meanwhile.</summary>
+    public override string NoLootTerm(bool isWin) =>
+        !isWin ? base.NoLootTerm(isWin) : OfflineLogic.IsClanFightLost ? "Clan/fight_in_vain" : "Clan/chest_waits";
 
     public override MapFile? LoadMap() => GameUtils.LoadMapBossRaid();
 

@@ -36,6 +36,10 @@ public sealed partial class ClanManager
         return !IsKnownMember;
     }
 
+    /// <summary>Tells a player without a clan that his leader has removed him; null where the server does not say so.</summary>
+    public static string? WhyOut(CheckClanInfoResponse summary) =>
+        summary.removed_from is { Length: > 0 } clan ? Texts.Of("Clan/was_removed", Markup.Neutral(clan)) : null;
+
     /// <summary>For a player who stands in his clan, and need not hear how he came in.</summary>
     public void NoteVisit()
     {

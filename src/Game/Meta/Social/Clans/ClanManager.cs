@@ -110,7 +110,7 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
         await ClanDebts.Settle(summary.data is { clan_max_member: > 0 } clan ? clan : null);
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            if (!summary.has_left && IsKnownMember) AddNews(Texts.Of("Clan/no_longer_in"));
+            if (!summary.has_left && IsKnownMember) AddNews(WhyOut(summary) ?? Texts.Of("Clan/no_longer_in"));
             if (summary.asked_clans is { } waiting) HearRefusals(asked.Except(waiting));
             ForgetClan();
             return;
