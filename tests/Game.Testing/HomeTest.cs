@@ -48,7 +48,7 @@ public abstract class HomeTest : PointerTest
     protected static T LetSend<T>(string token, string path, object request) where T : BaseResponse
     {
         string body = Json.Write(request);
-        var address = new Uri($"http://town/{path}?token={token}");
+        var address = new Uri($"http://town/{path}{(path.Contains('?') ? '&' : '?')}token={token}");
         var post = new Request("POST", address, [("hash", MyUtils.Md5Sum(body))], body, Clock.UtcNow);
         var answer = Json.Read<T>(Some(ServerLink.Current.Local).Answer(post).Body);
         Assert.Equal(1, answer?.success);

@@ -254,6 +254,28 @@ public sealed class ClanLifeTests : ClanTest
         static int Rows() => PopupClanJoinRequest.instance!.Object.GetAllInChildren<ClanJoinRequest>().Count(row => row.IsLive);
     }
 
+    [Theory]
+    [InlineData("btnRejectAll")]
+    [InlineData("btnAcceptAll")]
+    public void AnAnswerToAllRequestsLeavesThoseWhomTheLeaderHasNotSeen(string button)
+    {
+        Begin();
+        int clan = Ask<BaseClanResponse>(answered => APIHelper.CreateNewClan(Json.Write(Founding(asksFirst: 1)), answered)).data!.clan!.id;
+        LetJoin("ann", clan);
+        VisitClan();
+        PopupClanJoinRequest.getInstance().Show(clan);
+        Seconds(1);
+        LetJoin("bob", clan);
+        Press(button);
+        ReadMessages();
+        var waiting = Ask<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest).data!.listRequestJoin.ConvertAll(player => player.player_uid);
+        Assert.Equal((false, true), (waiting.Contains("ann"), waiting.Contains("bob")));
+
+        // He is there now, and the next answer is for him, too.
+        Press(button);
+        Assert.DoesNotContain("bob", Ask<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest).data!.listRequestJoin.Select(player => player.player_uid));
+    }
+
     [Fact]
     public void WhoAsksSeesThatHeHasAndHearsThatHeIsDeclinedEvenAfterARestart()
     {

@@ -13,11 +13,14 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
     [Child] SceneObject m_Nobody = null!;
     [Child] SceneObject m_Answers = null!;
 
+    HashSet<string> m_Shown = [];
+
     public override void Show()
     {
         base.Show();
         m_Nobody.Hide();
         m_Answers.Hide();
+        m_Shown = [];
         clanJoinRequestListAdapter.Clear();
         Load(Reading);
     }
@@ -51,6 +54,7 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
 
         clanJoinRequestListAdapter.SetItems(requests, (ClanJoinRequest row, ClanMember player) =>
             row.SetData(player, () => OnClickAcceptRequest(player.player_uid), () => OnClickRejectRequest(player.player_uid)));
+        m_Shown = [.. requests.Select(player => player.player_uid)];
         m_Nobody.SetActive(requests.Count == 0);
         m_Answers.SetActive(requests.Count > 0);
     }
@@ -66,14 +70,22 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
         PopupMessage.Show(Texts.Of(type == Accept ? "Clan/accepted_request_join" : "Clan/rejected_request_join"));
     }
 
-    // The list is asked for again first, since others may have come or withdrawn.
+    // The list is asked for again first, since some may have withdrawn. Who has come meanwhile has not been seen, and waits on.
     async Task AnswerAll(int type)
     {
+        var seen = m_Shown;
         if (!await IsOnline()) return;
         if (await Asking.Send<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest) is not { } waiting) return;
         if (waiting.data is not { listRequestJoin: { Count: > 0 } players })
         {
             PopupMessage.Show(Texts.Of("Clan/empty_list_requests"));
+            return;
+        }
+
+        players.RemoveAll(player => !seen.Contains(player.player_uid));
+        if (players.Count == 0)
+        {
+            Reload();
             return;
         }
 
