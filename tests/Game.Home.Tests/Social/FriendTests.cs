@@ -204,8 +204,10 @@ public sealed class FriendTests : HomeTest
         var friend = Friends()[0];
         Press("m_AddFriendBtn");
         Assert.NotNull(Shown("btnAddFriend"));
+        Assert.NotNull(Shown("m_BtnShowMore"));
         Part<TextField>("m_SearchFriendInputField").Text = friend.username;
         Press("btnSearch");
+        Assert.Null(Shown("m_BtnShowMore"));
         Assert.Null(Shown("btnAddFriend", Rows.Find(row => row.m_FriendUID == friend.friend_uid)?.Object));
 
         // Nor is one who has yet to answer.

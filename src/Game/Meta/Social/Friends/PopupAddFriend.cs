@@ -114,7 +114,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
 
         string own = DBHelper.GetPlayerId();
         UpdateAddFriendListItem(found.friends.FindAll(player => player.friend_uid != own));
-        m_BtnShowMore.Show();
+        m_BtnShowMore.SetActive(totalPage > 1);
     }
 
     void UpdateAddFriendListItem(List<FriendData> players)

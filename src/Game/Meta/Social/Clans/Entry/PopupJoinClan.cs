@@ -76,7 +76,7 @@ public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
         if (page == 1) totalPage = found.totalPages;
         clanJoinInfoListAdapter.SetItems(found.clan, (ClanJoinInfo card, ClanData clan) => card.SetData(clan, OnOpenClanInfo));
         m_Nobody.SetActive(found.clan.Count == 0);
-        m_BtnShowMore.Show();
+        m_BtnShowMore.SetActive(totalPage > 1);
     }
 
     static void Search(string name, int type, int page, Answered<SearchClanResponse> answered)
