@@ -30,4 +30,7 @@ enum Refusal
     NoFriends = 2107,
     GivenAlready = 2108,
     NoGift = 2109,
+
+    /// <summary>The code of somebody whom the player has brought himself.</summary>
+    OwnGuest = 2110,
 }

@@ -139,8 +139,14 @@ public static class ErrorCode
     public const int ARENA_NOT_ENOUGH_ARENA_TOKEN = 2001;
     public const int ARENA_NOT_ENOUGH_RUBY = 2002;
 
+    /// <summary>It is the player himself whom he names.</summary>
+    public const int FRIEND_ONESELF = 2101;
+
     /// <summary>A friend has been sent this day's stamina before.</summary>
     public const int FRIEND_GIFT_GIVEN = 2108;
+
+    /// <summary>The player has brought the friend whose invitation he wants to follow.</summary>
+    public const int FRIEND_OWN_GUEST = 2110;
 
     public const int TRAIT_NOT_ENOUGH_MATERIAL = 2600;
     public const int TRAIT_CHANGE_NULL = 2601;

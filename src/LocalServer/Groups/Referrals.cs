@@ -20,18 +20,21 @@ static class Referrals
     /// Notes who invited a player, which is possible once, and neither with the player's own code nor with that of anybody who came by
     /// him. The noted code is good again, for a game that never got the answer.
     /// </summary>
-    public static bool Enter(Store store, Account guest, string entered)
+    /// <returns>Why it is refused, or null.</returns>
+    public static Refusal? Enter(Store store, Account guest, string entered)
     {
         string code = entered.Trim().ToUpperInvariant();
-        if (code.Length > 0 && code == guest.ReferredBy) return true;
+        if (code.Length > 0 && code == guest.ReferredBy) return null;
 
         var host = store.Accounts.FindByCode(code);
         bool isKnown = host is not null || JsonReading.Content("referral-codes").Any(open => (string?)open == code);
-        if (!isKnown || guest.ReferredBy.Length > 0 || CameBy(store, host, guest)) return false;
+        if (!isKnown || guest.ReferredBy.Length > 0) return Refusal.NotAllowed;
+        if (host?.Uid == guest.Uid) return Refusal.Oneself;
+        if (CameBy(store, host, guest)) return Refusal.OwnGuest;
 
         guest.ReferredBy = code;
         store.Accounts.Save(guest);
-        return true;
+        return null;
     }
 
     /// <summary>Whether somebody is that player, or was invited by him, or by one whom he has invited, and so on.</summary>
@@ -58,7 +61,7 @@ static class Referrals
     }
 
     static Reply EnterOwn(Call call) =>
-        Enter(call.Store, call.Account, call.Body.Text("refer_code")) ? Reply.Ok() : Reply.Refuse(Refusal.NotAllowed);
+        Enter(call.Store, call.Account, call.Body.Text("refer_code")) is { } refusal ? Reply.Refuse(refusal) : Reply.Ok();
 
     static Reply Count(Call call)
     {

@@ -188,7 +188,7 @@ public sealed class ServerTests : ServerTest
         string[] friends = [.. new[] { "ann", "bob", "cid" }.Select(Register)];
         string[] codes = [.. friends.Select(friend => $"{Data(Login, friend)["player"]?["refer_code"]}")];
         Assert.Equal((0, 0), (Enter(1, codes[0]), Enter(2, codes[1])));
-        Assert.All(codes, code => Assert.NotEqual(0, Enter(0, code)));
+        Assert.Equal([2101, 2110, 2110], codes.Select(code => Enter(0, code)));
         Assert.Equal(0, Enter(0, "TOWNBELL"));
 
         int Enter(int friend, string code) => Code("/v2/enter-referral-code", friends[friend], new { refer_code = code });

@@ -143,6 +143,17 @@ public sealed class InvitationTests : HomeTest
         Assert.Equal("", DBHelper.GetPlayer()?.referral_by);
     }
 
+    [Fact]
+    public void WhoeverEntersTheCodeOfAFriendThatHeHasBroughtHimselfIsToldWhyItFails()
+    {
+        PlayUntil(() => ReferFriendManager.getInstance().GetMyReferralCode() != "");
+        LetSend<BaseResponse>("ann|secret", "v2/enter-referral-code", new { refer_code = ReferFriendManager.getInstance().GetMyReferralCode() });
+        var login = new Request("GET", new Uri("http://town/auth/login_device?token=ann|secret"), [], "", Clock.UtcNow);
+        var ann = Json.Read<LoginResponse>(Some(ServerLink.Current.Local).Answer(login).Body);
+        EnterCode(ann!.data!.player!.refer_code);
+        Assert.Contains("They're here thanks to you", PopupMessage.instance?.Message);
+    }
+
     static void EnterCode(string code)
     {
         PopupReferFriend.Open();

@@ -10,6 +10,9 @@ public static class FriendCalls
     const int Several = 0, One = 1;
     const float ToastSeconds = 3;
 
+    /// <summary>So soon after his request the player hears that the other has asked him at the same moment.</summary>
+    const float LookAfter = 1;
+
     /// <returns>Whether the request has been sent, or accepted if the other has asked before. Open lists load anew.</returns>
     public static async Task<bool> AddFriend(Component screen, string uid)
     {
@@ -23,6 +26,7 @@ public static class FriendCalls
         bool areFriends = Friendship.AreFriends(answer.data);
         Toast.Show(Texts.Of(areFriends ? "Friend/friend_accepted" : "Friend/friend_sent_request"), ToastSeconds);
         TellChange();
+        if (!areFriends) LookForYes(uid).Forget("Looking whether a request was answered at once");
         return true;
     }
 
@@ -52,6 +56,18 @@ public static class FriendCalls
         if (await call.Send<BaseFriendResponse>(answered => path(request, answered)) is null) return;
 
         Toast.Show(Texts.Of(isYes ? "Friend/friend_accepted" : "Friend/friend_rejected"), ToastSeconds);
+        TellChange();
+    }
+
+    // Of two who ask each other, the server tells only the second that they are friends.
+    static async Task LookForYes(string uid)
+    {
+        await Later.RealSeconds(LookAfter);
+        var call = new ServerCall { IsQuiet = true };
+        var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
+        if (!Friendship.AreFriends(answer?.data?.friend)) return;
+
+        Toast.Show(Texts.Of("Friend/friend_accepted"), ToastSeconds);
         TellChange();
     }
 

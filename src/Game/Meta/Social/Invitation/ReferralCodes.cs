@@ -15,10 +15,12 @@ static class ReferralCodes
         var call = new ServerCall
         {
             Retry = Retry.Ask,
-            Refused = _ =>
+            Refused = answer =>
             {
                 OfflineLogic.NoteReferralCode("");
-                PopupMessage.Show(Texts.Of("InviteFriend/referral_code_not_valid"));
+                PopupMessage.Show(answer?.error_code is ErrorCode.FRIEND_ONESELF or ErrorCode.FRIEND_OWN_GUEST
+                    ? ErrorMgr.getErrorCodeString(answer.error_code)
+                    : Texts.Of("InviteFriend/referral_code_not_valid"));
                 return true;
             },
         };
