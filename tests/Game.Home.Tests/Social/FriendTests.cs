@@ -349,25 +349,13 @@ public sealed class FriendTests : HomeTest
     [Fact]
     public void OfTwoWhoAskEachOtherAtOnceBothHearThatTheyAreFriends()
     {
+        LetSend<BaseResponse>("ann|secret", "v2/player/update_player_data", new { username = "Bell Ringer" });
         OpenList();
         Assert.True(Await(FriendCalls.AddFriend(PopupFriendList.getInstance(), "ann")));
         Assert.Equal("Request sent. Now it's their turn.", Toast.instance?.Text);
         LetAnnAsk();
         Seconds(2);
         Assert.Equal(("You're friends now.", true), (Toast.instance?.Text, Rows.Exists(row => row.m_FriendUID == "ann")));
-    }
-
-    [Fact]
-    public void WhoseFriendGoesWhileHisGiftWaitsIsToldSo()
-    {
-        LetAnnAsk();
-        var ann = Requests().Single(player => player.friend_uid == "ann");
-        Ask<BaseFriendResponse>(answered => APIHelper.AcceptFriend(Only(ann), answered));
-        LetSend<FriendGiveGiftResponse>("ann|secret", "friend/give-gift", new { friend_uid = DBHelper.GetPlayerId(), gift = "stamina" });
-        OpenList();
-        LetSend<BaseFriendResponse>("ann|secret", $"friend/unfriend?friend_uid={DBHelper.GetPlayerId()}", new { });
-        Press(Some(Shown("m_BtnClaimGift", Rows.Find(row => row.m_FriendUID == "ann")?.Object)));
-        throw new Exception($"{Won} {PopupManager.Top} {Toast.instance?.Text} {PopupMessage.instance?.Message}");
     }
 
     /// <summary>An unreadable day is a missing one, and any other date is a new day.</summary>
