@@ -358,6 +358,30 @@ public sealed class FriendTests : HomeTest
         Assert.Equal(("You're friends now.", true), (Toast.instance?.Text, Rows.Exists(row => row.m_FriendUID == "ann")));
     }
 
+    /// <summary>Be it that the list looks for itself, or that he takes the stamina that he still sees.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseFriendGoesIsToldWhyHisRowDoes(bool takesGift)
+    {
+        LetSend<BaseResponse>("ann|secret", "v2/player/update_player_data", new { username = "Bell Ringer" });
+        LetAnnAsk();
+        var ann = Requests().Single(player => player.friend_uid == "ann");
+        Ask<BaseFriendResponse>(answered => APIHelper.AcceptFriend(Only(ann), answered));
+        LetSend<FriendGiveGiftResponse>("ann|secret", "friend/give-gift", new { friend_uid = DBHelper.GetPlayerId(), gift = "stamina" });
+        OpenList();
+        LetSend<BaseFriendResponse>("ann|secret", $"friend/unfriend?friend_uid={DBHelper.GetPlayerId()}", new { });
+        if (takesGift)
+        {
+            Press(Some(Shown("m_BtnClaimGift", Rows.Find(row => row.m_FriendUID == "ann")?.Object)));
+            SeeThrough(() => PopupManager.Top is PopupFriendList);
+        }
+        PlayUntil(() => Toast.IsOpen, 12);
+        Assert.Equal("Bell Ringer isn't your friend any more.", Toast.instance?.Text);
+        Seconds(1);
+        Assert.Equal((takesGift ? Each : 0, false), (Won, Rows.Exists(row => row.m_FriendUID == "ann")));
+    }
+
     /// <summary>An unreadable day is a missing one, and any other date is a new day.</summary>
     [Theory]
     [InlineData("01/04/2027 00:00:00", false)]

@@ -45,11 +45,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     }
 
     /// <summary>Loads all of it anew.</summary>
-    public void InitPopup()
-    {
-        DoGetFriendList().Forget("Loading the friends");
-        CheckNotiFriendRequest();
-    }
+    public void InitPopup() => Load(tellsWhoHasGone: false);
 
     public void ClickSort()
     {
@@ -71,6 +67,13 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
 
     protected override void OnEnable() => Run(IKeepUpToDate());
 
+    /// <param name="tellsWhoHasGone">False where it may be the player himself who has ended a friendship.</param>
+    void Load(bool tellsWhoHasGone)
+    {
+        DoGetFriendList(tellsWhoHasGone).Forget("Loading the friends");
+        CheckNotiFriendRequest();
+    }
+
     IEnumerator<Wait> IKeepUpToDate()
     {
         while (true)
@@ -84,6 +87,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
     {
         var call = new ServerCall(this) { IsQuiet = true };
         if (await call.Send<GetListFriendResponse>(APIHelper.GetListFriend) is not { data: { } friends }) return;
+        TellWhoHasGone(friends);
         bool isNews = !friends.Select(friend => friend.friend_uid).ToHashSet().SetEquals(friendDatas.Select(friend => friend.friend_uid));
         if (!isNews && friends.Count > 0)
         {
@@ -93,11 +97,18 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         if (isNews) Messages.Post(NotificationKey.OnFriendUpdate);
     }
 
+    // With his row goes the stamina that he has sent.
+    void TellWhoHasGone(List<FriendData> friends)
+    {
+        if (friendDatas.Find(known => !friends.Exists(friend => friend.friend_uid == known.friend_uid)) is { } gone)
+            Toast.Show(Texts.Of("Friend/friend_gone", Texts.PlayerName(gone.username)));
+    }
+
     void CheckNotiFriendRequest() => m_RequestBadge.SetCalling(DBHelper.State.friend_have_request > 0);
 
     void UpdateSortBtn() => txtSort.SetTerm(_sortType == FriendSortType.Name ? "Equipment/by_name" : "Equipment/by_level");
 
-    async Task DoGetFriendList()
+    async Task DoGetFriendList(bool tellsWhoHasGone)
     {
         if (!await IsOnline()) return;
 
@@ -105,6 +116,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
         if (await Asking.Send<GetListFriendResponse>(APIHelper.GetListFriend) is not { } friends) return;
         if (await Asking.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift) is not { } gifts) return;
 
+        if (tellsWhoHasGone) TellWhoHasGone(friends.data ?? []);
         friendDatas = friends.data ?? [];
         listGift = gifts.data ?? [];
         UpdateFriendListItem();
@@ -170,7 +182,7 @@ public sealed class PopupFriendList : FriendPopup<PopupFriendList>
 
     void Reload()
     {
-        if (IsShowing()) InitPopup();
+        if (IsShowing()) Load(tellsWhoHasGone: true);
     }
 
     async Task OpenSearch()
