@@ -151,17 +151,22 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
-    public void WhoeverIsRemovedWhileHeTalksIsToldAndGoesHome()
+    public void WhoeverIsRemovedWhileHeIsInIsToldAndGoesHome()
     {
         Begin();
         const string Leader = "ann|secret";
         int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
         Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
         VisitClan();
-        Press("btnChat");
+        Press("btnClan");
+        Press("btnLeave");
+        Assert.True(PopupGiveUp.IsOpen);
         LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
         Assert.Contains("Lanterns", PopupMessage.instance?.Message);
+
+        // The question was about that clan.
+        Assert.False(PopupGiveUp.IsOpen);
     }
 
     [Fact]
