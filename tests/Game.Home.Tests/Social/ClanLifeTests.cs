@@ -115,6 +115,33 @@ public sealed class ClanLifeTests : ClanTest
         Assert.False(Await(APIService.Awaited<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(own, answered))).ok);
     }
 
+    [Fact]
+    public void WhoSaysThatHisClanMayEndIsAskedAnewWhenSomebodyHasJoinedMeanwhile()
+    {
+        Begin();
+        Found("Lanterns");
+        int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        Press("btnClan");
+        Press("m_BtnManageTools");
+        Press("m_BtnClanSettings");
+        Press("btnRetire");
+        string? before = PopupGiveUp.instance?.Message;
+        LetJoin("ann", clan);
+        Press("m_BtnLeft");
+        Assert.Contains("Its 2 members", PopupGiveUp.instance?.Message);
+        Assert.NotEqual(before, PopupGiveUp.instance?.Message);
+        Tap(Key.Escape);
+        Escape();
+        LetSend("ann|secret", $"leave-clan?clanId={clan}", new { });
+
+        Press("BtnClose", PopupManager.Top!.Object.FindBelow("m_ClanManagementToolScreen"));
+        Press("btnLeave");
+        Assert.Contains("You're the last one", PopupGiveUp.instance?.Message);
+        LetJoin("ann", clan);
+        Press("m_BtnLeft");
+        Assert.Equal((false, Texts.Of("Clan/empty_sub_leader_to_appoint")), (PopupGiveUp.IsOpen, PopupMessage.instance?.Message));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -13,15 +13,20 @@ static class ClanLeaving
     /// <returns>Whether the player has left.</returns>
     public static async Task<bool> Leave(Component screen, int clanID)
     {
-        if (await Look(screen, clanID) is not { clan: { } clan } detail) return false;
-        if (detail.clanMembers.Count == 1) return await AskToLeave(WordsOfTheEnd(clan, members: 1)) && await DissolveAtOnce(screen);
+        bool isLast = false;
+        return await Ask(AskToLeave, WordsNow) && await (isLast ? DissolveAtOnce(screen) : LeaveAtOnce(screen, clanID));
 
-        if (ClanRoles.OwnRole(detail) == ClanRole.Leader)
+        async Task<string?> WordsNow()
         {
+            if (await Look(screen, clanID) is not { clan: { } clan } detail) return null;
+
+            isLast = detail.clanMembers.Count == 1;
+            if (isLast) return WordsOfTheEnd(clan, members: 1);
+            if (ClanRoles.OwnRole(detail) != ClanRole.Leader) return Texts.Of("Clan/ask_leave", NameOf(clan));
+
             await CheckSubLeader(screen, clan);
-            return false;
+            return null;
         }
-        return await AskToLeave(Texts.Of("Clan/ask_leave", NameOf(clan))) && await LeaveAtOnce(screen, clanID);
     }
 
     /// <summary>For whoever has been asked already.</summary>
@@ -39,16 +44,29 @@ static class ClanLeaving
     /// <returns>Whether the clan is no more.</returns>
     public static async Task<bool> Dissolve(Component screen, int clanID)
     {
-        if (await Look(screen, clanID) is not { clan: { } clan } detail) return false;
+        return await Ask(question => PopupGiveUp.AskAsync(question, Texts.Of("Clan/remove_clan")), WordsNow) && await DissolveAtOnce(screen);
 
-        string question = WordsOfTheEnd(clan, detail.clanMembers.Count);
-        return await PopupGiveUp.AskAsync(question, Texts.Of("Clan/remove_clan")) && await DissolveAtOnce(screen);
+        async Task<string?> WordsNow() => await Look(screen, clanID) is { clan: { } clan } detail
+            ? WordsOfTheEnd(clan, detail.clanMembers.Count)
+            : null;
     }
 
     /// <param name="question">What leaving costs.</param>
     public static Task<bool> AskToLeave(string question) => PopupGiveUp.AskAsync(question, Texts.Of("Clan/leave"), keep: Texts.Of("Clan/stay"));
 
     public static string NameOf(ClanData clan) => Markup.Neutral(clan.clan_name);
+
+    /// <summary>Somebody may join or go while the question is open, so it is asked anew until the answer is to what is true.</summary>
+    /// <param name="wordsNow">Null when there is nothing to ask.</param>
+    static async Task<bool> Ask(Func<string, Task<bool>> ask, Func<Task<string?>> wordsNow)
+    {
+        for (string? agreed = null; await wordsNow() is { } question; agreed = question)
+        {
+            if (question == agreed) return true;
+            if (!await ask(question)) return false;
+        }
+        return false;
+    }
 
     static string WordsOfTheEnd(ClanData clan, int members) => members > 1
         ? Texts.Of("Clan/ask_dissolve", NameOf(clan), clan.clan_level, members)
