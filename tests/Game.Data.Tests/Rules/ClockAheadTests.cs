@@ -91,6 +91,36 @@ public sealed class ClockAheadTests : GuestTest
     }
 
     [Fact]
+    public void ARunThatAWrongClockHadEndedComesBackWithItsTokens()
+    {
+        Clock.Fake(Noon);
+        Assert.All(MiniEventUtils.Games, game =>
+        {
+            State.SetUnlockedFeature(MiniEventUtils.GetFeature(game));
+            Assert.True(MiniEventUtils.Attend(game));
+        });
+        (int, int, int, int, int) Tokens() => (
+            State.mini_event_monopoly_data.mini_event_monopoly_token, State.mini_event_whackamole_data.mini_event_whackamole_token,
+            State.mini_event_bouncewick_data.mini_event_bouncewick_token, State.graveyard_pickaxe, State.graveyard_current_level);
+        State.mini_event_monopoly_data.mini_event_monopoly_token = 20;
+        State.mini_event_whackamole_data.mini_event_whackamole_token = 21;
+        State.mini_event_bouncewick_data.mini_event_bouncewick_token = 22;
+        (State.graveyard_pickaxe, State.graveyard_current_level) = (60, 4);
+        var (before, start) = (Tokens(), MiniEventUtils.GetStart(MiniEventType.Monopoly));
+
+        Clock.Fake(s_Ahead);
+        foreach (var game in MiniEventUtils.Games) MiniEventUtils.Attend(game);
+        Assert.NotEqual(before, Tokens());
+        DBHelper.PersitGameData();
+        KillAndStart();
+
+        Clock.Fake(Noon.AddDays(1));
+        PlayUntil(() => MyTimeManager.getInstance().GetTimeNow().isServerTime);
+        Assert.All(MiniEventUtils.Games, game => Assert.True(MiniEventUtils.Attend(game)));
+        Assert.Equal((before, start), (Tokens(), MiniEventUtils.GetStart(MiniEventType.Monopoly)));
+    }
+
+    [Fact]
     public void AnEventThatGoesOnHasItsNewDays()
     {
         State.SetUnlockedFeature(GameFeature.Monopoly);

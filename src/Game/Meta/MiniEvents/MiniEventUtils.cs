@@ -16,7 +16,7 @@ public static partial class MiniEventUtils
 
     public static GameFeature GetFeature(MiniEventType type) => Enums.Named($"{type}", GameFeature.None);
 
-    /// <summary>A run that began while the clock was ahead goes on until its end: nothing else would come before that.</summary>
+    /// <summary>A first run that began while the clock was ahead goes on until its end: nothing else would come before that.</summary>
     public static bool CheckMiniEventAvailable(MiniEventType type) =>
         DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)
         && MyTimeManager.Now <= window.Start + window.Length;
@@ -41,6 +41,7 @@ public static partial class MiniEventUtils
 
         if (MyTimeManager.getInstance().GetTimeNow().isServerTime)
         {
+            TakeBackRun(type);
             if (!CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type)) SetActiveEvent(type);
             DBHelper.CheckDailyLoginMiniEvent(type);
         }
@@ -54,6 +55,7 @@ public static partial class MiniEventUtils
         int minutes = MyUtils.ParseTime(DBHelper.GetMiniEventConfigByNameCode(code)?.mini_event_duration);
         if (minutes == 0) return;
 
+        KeepRun(type);
         DBHelper.State.mini_event_data[code] = new MiniEventData();
         DBHelper.State.mini_event_time[code] = (MyTimeManager.Now, TimeSpan.FromMinutes(minutes));
         ActiveEvent(type);

@@ -5,6 +5,7 @@ public sealed partial class DBUserProperty
     public SeasonEventData season_event_data = new();
     public Dictionary<string, MiniEventData> mini_event_data = [];
     public Dictionary<string, (DateTime Start, TimeSpan Length)> mini_event_time = [];
+    public Dictionary<string, EarlierRun> mini_event_earlier = [];
     public MonopolyData mini_event_monopoly_data = new();
     public WhackAMoleData mini_event_whackamole_data = new();
     public BounceWickData mini_event_bouncewick_data = new();
@@ -30,6 +31,33 @@ public sealed partial class DBUserProperty
         ResetGraveyardPurchaseCount();
         graveyard_event_usetools_reward_index = 0;
         graveyard_total_tools_point = 0;
+    }
+
+    /// <summary>All that <see cref="BeginGraveyard"/> ends.</summary>
+    public GraveyardRun GetGraveyardRun() => new()
+    {
+        data = graveyard_data,
+        level = graveyard_current_level,
+        pickaxe = graveyard_pickaxe,
+        sword = graveyard_sword,
+        tnt = graveyard_TNT,
+        reward_index = graveyard_event_usetools_reward_index,
+        tools_point = graveyard_total_tools_point,
+        ads_watch = new(graveyard_ads_watch),
+        purchase_count = new(graveyard_purchase_count),
+    };
+
+    public void GoOnWithGraveyard(GraveyardRun run)
+    {
+        graveyard_data = run.data;
+        graveyard_current_level = run.level;
+        graveyard_pickaxe = run.pickaxe;
+        graveyard_sword = run.sword;
+        graveyard_TNT = run.tnt;
+        graveyard_event_usetools_reward_index = run.reward_index;
+        graveyard_total_tools_point = run.tools_point;
+        graveyard_ads_watch = run.ads_watch;
+        graveyard_purchase_count = run.purchase_count;
     }
 
     public int GetGraveyardAdsTime(string item) => graveyard_ads_watch.GetValueOrDefault(item);
