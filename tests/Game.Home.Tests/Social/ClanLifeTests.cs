@@ -142,6 +142,36 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal((false, Texts.Of("Clan/empty_sub_leader_to_appoint")), (PopupGiveUp.IsOpen, PopupMessage.instance?.Message));
     }
 
+    [Fact]
+    public void OnlyWhoHasFoughtInTheExpeditionIsToldThatHeFightsForNoOtherClanThisWeek()
+    {
+        Begin(Stages);
+        Found("Lanterns");
+        int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        LetJoin("ann", clan);
+        LetSend("ann|secret", "create-player-clan-challenge-mode", new { clan_id = $"{clan}" });
+        Press("btnClan");
+        Press("m_BtnManageTools");
+        Press("m_BtnClanSettings");
+        string? own = Question("btnRetire");
+        Escape();
+        PopupClanMemberInfo.getInstance().Show("ann", clan, isMyself: false, ClanRole.Member, ClanRole.Leader);
+        Seconds(1);
+        string? before = Question("m_KickBtn");
+        LetSend("ann|secret", "update-player-clan-challenge-mode", new { clan_id = $"{clan}", stage = 2 });
+        Assert.Equal((false, false, true), (TellsSo(own), TellsSo(before), TellsSo(Question("m_KickBtn"))));
+
+        static bool TellsSo(string? question) => question!.Contains(Texts.Of("Clan/ask_fights"));
+
+        static string? Question(string button)
+        {
+            Press(button);
+            string? question = PopupGiveUp.instance?.Message;
+            Escape();
+            return question;
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -27,8 +27,8 @@ sealed class ClanSamples : PopupSamples
         AsLeader(Of<PopupPlayerClanInfo>(ShowTools)) with { Variant = "Tools", ClosedByGame = true },
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.Leader, ClanRole.Member))),
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.SubLeader, ClanRole.Leader))) with { Variant = "Deputy" },
-        Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(Texts.Of("Clan/ask_kick", "Benedita of the Hill"), Texts.Of("Clan/kick"))) with { Variant = "Kick" },
-        Of<PopupGiveUp>(() => ClanLeaving.AskToLeave(Texts.Of("Clan/ask_leave_to", "Benedita of the Hill", "Parliament of Goats"))) with { Variant = "Clan" },
+        Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(AfterFights("Clan/ask_kick", "Benedita of the Hill"), Texts.Of("Clan/kick"))) with { Variant = "Kick" },
+        Of<PopupGiveUp>(() => ClanLeaving.AskToLeave(AfterFights("Clan/ask_leave_to", "Benedita of the Hill", "Parliament of Goats"))) with { Variant = "Clan" },
         InTown(Of<PopupClanManagement>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))) with { PrepareOnline = JoinWhereDeputiesAre },
         Of<PopupClanPerk>(popup => popup.Show(3)) with { World = 8 },
@@ -46,6 +46,8 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupClanExpeditionRanking>(popup => popup.Show(s_ClanID, difficulty: 1))),
         InTown(Of<PopupClanExpeditionMemberRanking>(popup => popup.Show(s_ClanID))),
     ];
+
+    static string AfterFights(string question, params object[] names) => $"{Texts.Of(question, names)} {Texts.Of("Clan/ask_fights")}";
 
     /// <summary>As a member of a clan that the server picks.</summary>
     static Sample InTown(Sample sample) => sample with { World = 8, Seconds = 2, PrepareOnline = Join };

@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.UI;
 
@@ -21,8 +22,8 @@ static class ClanLeaving
             if (await Look(screen, clanID) is not { clan: { } clan } detail) return null;
 
             isLast = detail.clanMembers.Count == 1;
-            if (isLast) return WordsOfTheEnd(clan, members: 1);
-            if (ClanRoles.OwnRole(detail) != ClanRole.Leader) return Texts.Of("Clan/ask_leave", NameOf(clan));
+            if (isLast) return await WithFights(clanID, WordsOfTheEnd(clan, members: 1));
+            if (ClanRoles.OwnRole(detail) != ClanRole.Leader) return await WithFights(clanID, Texts.Of("Clan/ask_leave", NameOf(clan)));
 
             await CheckSubLeader(screen, clan);
             return null;
@@ -47,12 +48,23 @@ static class ClanLeaving
         return await Ask(question => PopupGiveUp.AskAsync(question, Texts.Of("Clan/remove_clan")), WordsNow) && await DissolveAtOnce(screen);
 
         async Task<string?> WordsNow() => await Look(screen, clanID) is { clan: { } clan } detail
-            ? WordsOfTheEnd(clan, detail.clanMembers.Count)
+            ? await WithFights(clanID, WordsOfTheEnd(clan, detail.clanMembers.Count))
             : null;
     }
 
     /// <param name="question">What leaving costs.</param>
     public static Task<bool> AskToLeave(string question) => PopupGiveUp.AskAsync(question, Texts.Of("Clan/leave"), keep: Texts.Of("Clan/stay"));
+
+    /// <summary>The question, and for whoever has fought in this week's expedition that he cannot do so for another clan.</summary>
+    /// <param name="player">The one who would go; else the player himself.</param>
+    public static async Task<string> WithFights(int clanID, string question, string? player = null)
+    {
+        string uid = player ?? DBHelper.GetPlayerId();
+        var call = new ServerCall { IsQuiet = true };
+        var parts = await call.Send<ListPlayerClanChallengeModeResponse>(answered => APIHelper.GetListPlayerClanChallengeMode(clanID, answered));
+        bool hasFought = parts?.data?.Exists(part => part.player_uid == uid && (part.stage > 1 || part.slot_remain_phase3 > 0)) == true;
+        return hasFought ? $"{question} {Texts.Of("Clan/ask_fights")}" : question;
+    }
 
     public static string NameOf(ClanData clan) => Markup.Neutral(clan.clan_name);
 

@@ -78,9 +78,12 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
     async Task DoKickMember()
     {
         if (!await IsOnline()) return;
-        if (!await PopupGiveUp.AskAsync(Texts.Of("Clan/ask_kick", m_TextMemberName.Text), Texts.Of("Clan/kick"))) return;
 
-        var request = new { clan_id = clanID, player_uid = playerID };
+        string uid = playerID;
+        string question = await ClanLeaving.WithFights(clanID, Texts.Of("Clan/ask_kick", m_TextMemberName.Text), uid);
+        if (!IsShowing() || uid != playerID || !await PopupGiveUp.AskAsync(question, Texts.Of("Clan/kick"))) return;
+
+        var request = new { clan_id = clanID, player_uid = uid };
         if (await Changing.Write<AdminKickMemberResponse>(request, APIHelper.AdminKickMember) is null) return;
 
         Messages.Post(NotificationKey.OnClanUpdateMember, this);

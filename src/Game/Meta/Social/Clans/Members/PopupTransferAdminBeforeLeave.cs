@@ -44,7 +44,7 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
 
     async Task SelectTransferRole(ClanMember deputy)
     {
-        string question = Texts.Of("Clan/ask_leave_to", Texts.PlayerName(deputy.username), m_ClanName);
+        string question = await ClanLeaving.WithFights(m_ClanID, Texts.Of("Clan/ask_leave_to", Texts.PlayerName(deputy.username), m_ClanName));
         if (await ClanLeaving.AskToLeave(question)) await DoTransferRole(deputy.player_uid);
     }
 
