@@ -4,6 +4,7 @@ using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -106,6 +107,21 @@ public sealed class MailTests : HomeTest
 
         static List<int> Shown() => [.. SceneObject.FindAll<ItemMail>().Where(cell => cell.IsLive)
             .OrderByDescending(cell => cell.Object.Position.Y).Select(cell => cell.Mail?.id ?? 0)];
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheWelcomeTellsOfAGiftOnlyWhileOneWaits(bool isTaken)
+    {
+        DBHelper.AddNewItems([Letter(1), Letter(2, DBMail.GiftType)]);
+        if (isTaken) MailUtils.SetMailRewardReceive(2);
+        GoHome();
+        List<string> shown = [];
+        Reminders.getInstance().Shown += reminder => shown.Add(reminder.Title);
+        LocalNotificationMgr.getInstance().SendNoti_WelcomeMsg();
+        Seconds(12);
+        Assert.Equal(!isTaken, shown.Contains("Thank you for playing"));
     }
 
     [Fact]

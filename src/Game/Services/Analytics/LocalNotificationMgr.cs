@@ -1,6 +1,8 @@
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Shop;
 
 namespace Gildrun.Services;
 
@@ -38,14 +40,15 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
         getInstance().SendNoti_PatrolFull(test: false);
     }
 
-    /// <summary>False for a reminder that calls the player to a door which he cannot open, or to a gift that he has taken.</summary>
+    /// <summary>False for a reminder that calls the player to a door which he cannot open, or to what he has taken, here or elsewhere.</summary>
     public static bool LeadsSomewhere(int id) => (NotiType)id switch
     {
-        NotiType.Welcome => Calls(GameFeature.Mail),
+        NotiType.Welcome => MailUtils.HasGift(),
         >= (NotiType)1 and <= (NotiType)Week or >= NotiType.Day2 and <= NotiType.Day8 => Calls(GameFeature.DailyReward),
         NotiType.Patrol => Calls(GameFeature.Patrol),
-        NotiType.SilverChest or NotiType.GoldenChest or >= NotiType.FreeRuby1 and <= NotiType.FreeRuby3 =>
-            HomeDoors.Of(GameFeature.Shop) is { IsOpen: true },
+        NotiType.SilverChest or NotiType.GoldenChest => CallsToShop && ShopUtils.HasFreeOrAdsChest(),
+        >= NotiType.FreeRuby1 and <= NotiType.FreeRuby3 => CallsToShop && ShopUtils.HasFreeOrAdsDaily(),
+        >= NotiType.Stamina1 and <= NotiType.Stamina3 => DBHelper.CurrentGameData.stamina.value >= GameUtils.GetMaxStamina(),
         _ => true,
     };
 
@@ -93,6 +96,8 @@ public sealed class LocalNotificationMgr : SingletonObject<LocalNotificationMgr>
 
     public void SendNotification(int id, string title, string msg, int delayMinutes) =>
         Reminders.getInstance().Schedule(id, new Reminder(title, msg, Clock.Now.AddMinutes(delayMinutes)));
+
+    static bool CallsToShop => HomeDoors.Of(GameFeature.Shop) is { IsOpen: true };
 
     static bool Calls(GameFeature feature) => HomeDoors.Of(feature)?.CountWaiting() > 0;
 

@@ -23,6 +23,8 @@ public static class MailUtils
 
     public static int CountNotices() => InBox().Count(CanNotice);
 
+    public static bool HasGift() => InBox().Any(HasGiftWaiting);
+
     public static bool CanNotice(DBMail mail) =>
         !mail.IsExpired() && (HasGiftWaiting(mail) || mail.is_read == 0 && !IsMailRead(mail.id));
 
