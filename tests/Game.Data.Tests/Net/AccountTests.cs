@@ -175,7 +175,7 @@ public sealed class AccountTests : SyncTest
 
         var exit = AccountExit.SignOut();
         PlayUntil(() => exit.IsCompleted || PopupGiveUp.IsOpen);
-        Assert.Equal((!hasPlayed, hasPlayed), (AccountExit.HasKeptAll, PopupGiveUp.IsOpen));
+        Assert.Equal((!hasPlayed, hasPlayed), (AccountExit.TakeKeptAll(), PopupGiveUp.IsOpen));
         if (hasPlayed) Assert.Contains("your account", PopupGiveUp.instance?.Message);
     }
 

@@ -41,7 +41,7 @@ public sealed class SceneLogin : MyScene
     protected override void OnStart()
     {
         base.OnStart();
-        m_Kept.SetActive(AccountExit.HasKeptAll);
+        m_Kept.SetActive(AccountExit.TakeKeptAll());
     }
 
     async Task ClickLoginTask()

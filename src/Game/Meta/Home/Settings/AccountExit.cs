@@ -10,8 +10,15 @@ namespace Gildrun.Meta.Home;
 /// <summary>The two ways to leave an account; both end on the splash, with nothing of the account left on the device.</summary>
 public static class AccountExit
 {
-    /// <summary>Whether whoever has just signed out finds all of his game in his account.</summary>
-    public static bool HasKeptAll { get; private set; }
+    static bool s_HasKeptAll;
+
+    /// <summary>Whether whoever has signed out since this was last asked finds all of his game in his account.</summary>
+    public static bool TakeKeptAll()
+    {
+        bool hasKeptAll = s_HasKeptAll;
+        s_HasKeptAll = false;
+        return hasKeptAll;
+    }
 
     /// <summary>Sends what the server has not heard of yet, and asks before any of it is lost, as a guest's progress would be.</summary>
     /// <param name="then">Called once the player is forgotten.</param>
@@ -26,7 +33,7 @@ public static class AccountExit
         if (!isKept && !await PopupGiveUp.AskAsync(Texts.Of(loss), Texts.Of("Settings/logout"))) return;
 
         DoSignOut();
-        HasKeptAll = isKept;
+        s_HasKeptAll = isKept;
         then?.Invoke();
     }
 
@@ -64,7 +71,7 @@ public static class AccountExit
     {
         // The plain load writes pending game data, so it goes first; the scene changes after this frame.
         SceneConfig.LoadScene(SceneConfig.SCENE_SPLASH);
-        HasKeptAll = false;
+        s_HasKeptAll = false;
         LoginManager.ForgetLoginData();
         DBHelper.ClearAllPlayerData();
         APIHelper.ClearPlayerToken();
@@ -87,5 +94,5 @@ public static class AccountExit
     }
 
     [OnReset]
-    static void Reset() => HasKeptAll = false;
+    static void Reset() => s_HasKeptAll = false;
 }
