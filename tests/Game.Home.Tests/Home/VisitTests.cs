@@ -5,6 +5,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
+using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -145,6 +146,23 @@ public sealed class VisitTests : HomeTest
         Escape();
         PlayUntil(() => Toast.IsOpen);
         Assert.Contains("stamina", Toast.instance?.Text);
+    }
+
+    [Fact]
+    public void AnotherDeviceIsToldOfOverAnOpenPageButCutsOffNoQuestion()
+    {
+        MeetTheServer();
+        GoHome();
+        PopupMailbox.Open();
+        PopupMessage.ShowQuitGame();
+        string question = Some(PopupMessage.instance?.Message);
+        UpdateTaskMgr.getInstance().LearnFrom(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE);
+        Seconds(1);
+        Assert.Equal(question, PopupMessage.instance?.Message);
+
+        Escape();
+        Seconds(1);
+        Assert.Equal((true, ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)), (PopupMailbox.IsOpen, PopupMessage.instance?.Message));
     }
 
     [Fact]

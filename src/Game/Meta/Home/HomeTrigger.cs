@@ -32,9 +32,11 @@ public sealed partial class HomeTrigger : Component
     /// <summary>Shows the next news, prize or lesson that is due, and answers whether there was one.</summary>
     public bool TriggerHomeScene()
     {
+        // The server takes nothing from here meanwhile: what the player did on an open page would be another game than the account's.
+        if (SceneHome.MayInterrupt && (AccountExit.TellOfOtherDevice() || SaveNews.Tell())) return true;
         if (!SceneHome.IsFree) return false;
 
-        if (AccountExit.TellOfOtherDevice() || SaveNews.Tell() || PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
+        if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
         if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;

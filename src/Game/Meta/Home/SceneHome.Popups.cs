@@ -1,8 +1,10 @@
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -31,11 +33,19 @@ public sealed partial class SceneHome
     public static int m_PopupShowCount => PopupManager.Showing.Count(popup => popup.Canvas.IsDialog);
 
     /// <summary>Whether a popup may open unasked.</summary>
-    public static bool IsFree => m_PopupShowCount == 0 && !IsHeld && !InGameManager.IS_TO_GAME
-        && !PopupUnlockNewFeature.IS_WAITING_UNLOCK && !PopupTutorialMask.m_IsTutShowing;
+    public static bool IsFree => m_PopupShowCount == 0 && IsCalm;
+
+    /// <summary>
+    /// Whether a notice may also come over open pages, for what cannot wait until they are closed. It cuts off no question, ad, prize or play.
+    /// </summary>
+    public static bool MayInterrupt => IsCalm && PopupManager.Dialogs.TrueForAll(static popup =>
+        popup is not (PopupMessage or PopupGiveUp or PopupLinkFB or PopupAd) && popup.Object.GetInChildren<PlayHold>()?.IsPlaying() != true);
 
     /// <summary>Whether a flow is under way that shows popups of its own.</summary>
     public static bool IsHeld => s_Holds > 0;
+
+    static bool IsCalm => !IsHeld && !InGameManager.IS_TO_GAME
+        && !PopupUnlockNewFeature.IS_WAITING_UNLOCK && !PopupTutorialMask.m_IsTutShowing;
 
     /// <summary>Keeps the hub's own popups away until it is disposed of: for a flow with gaps between its popups.</summary>
     public static IDisposable HoldPopups() => new PopupHold();

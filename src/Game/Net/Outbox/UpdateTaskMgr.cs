@@ -129,6 +129,7 @@ public sealed partial class UpdateTaskMgr
         {
             m_IsComparing = false;
             LearnFrom(code);
+            if (SaveComparison.IsOver) Messages.Post(GameEvent.EVENT_SENT_AWAY);
             GoOn(code == ErrorCode.NONE);
         }
     }
