@@ -378,6 +378,31 @@ public sealed class GameChoiceTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
+    /// <summary>Meanwhile the other device has used it up.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasOnlyLookedAtMakesNoGameOfItsOwn(bool isRaised)
+    {
+        PlayOnTwoDevices();
+        var bow = Keep("bow");
+        bow.onNew = 1;
+        DBHelper.AddNewItem(bow);
+        Drain();
+        MoveToDevice("second");
+        Start();
+        Scrap("bow");
+        SetGold(200);
+        Drain();
+
+        MoveToDevice("first");
+        Novelty.NoteSeen(["bow"]);
+        if (isRaised) Keep("bow", level: 2);
+        Start();
+        Pass(30);
+        Assert.Equal((isRaised, isRaised ? 1 : 0), (SaveNews.Tell(), DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+    }
+
     static string Possessions() => string.Join('\n',
         Game.gold, Json.Write(Game.data.custom), Json.Write(DBHelper.GetPlayerEquipment()),
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerUpgrade>()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()),

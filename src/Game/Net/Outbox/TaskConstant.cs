@@ -14,6 +14,9 @@ public static class TaskConstant
     /// <summary>A piece of state for the server to take over: one waiting row for each piece is enough.</summary>
     public const string TYPE_OVERRIDE = "override";
 
+    /// <summary>The same, when nothing has changed but that the player has looked at it.</summary>
+    public const string TYPE_SEEN = "seen";
+
     public const string TASK_CREATE_PLAYER = "task_create_player";
     public const string TASK_UPDATE_PLAYER_DATA = "task_update_player_data";
     public const string TASK_UPDATE_GAME_DATA = "task_update_game_data";

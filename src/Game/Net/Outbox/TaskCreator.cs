@@ -31,6 +31,9 @@ public static partial class TaskCreator
 
     public static void AddTaskUpdatePlayerPetItem(DBPlayerPetItem pet) => Override(TASK_ADD_PLAYER_PET_ITEM, pet.uid);
 
+    /// <param name="name">What the row would be called after a change.</param>
+    public static void AddTaskNoteSeen(string name, string uid) => UpdateTaskMgr.CreateTask(name, TYPE_SEEN, uid);
+
     public static void AddTaskPlayerUpgrade(DBPlayerUpgrade talent) => Override(TASK_UPDATE_PLAYER_UPGRADE, talent.upgrade_name);
 
     public static void AddDeleteEquipmentItems(IEnumerable<string> uids) => Delete(TASK_DELETE_PLAYER_EQUIPMENT_ITEM, uids);

@@ -9,17 +9,17 @@ public sealed partial class UpdateTaskMgr
 
     static DBUpdateTask? Registration => Store.GetPendingTaskByNameCode(TASK_CREATE_PLAYER, null, RetryLimit);
 
-    /// <summary>Adds a row, unless it is an override that a waiting row already stands for.</summary>
+    /// <summary>Adds a row, unless it brings a piece of state that a waiting row already stands for.</summary>
     public static void CreateTask(string name, string type, string data)
     {
-        if (type == TYPE_OVERRIDE && HasTwin(name, data)) return;
+        if (type != TYPE_INCREMENT && HasTwin(name, type, data)) return;
         Store.InsertNew(new DBUpdateTask { name_code = name, type = type, data = data });
     }
 
     /// <summary>Adds a row that holds the whole of something, so that those which wait with an older state are dropped.</summary>
     public static void CreateLatest(string name, string data)
     {
-        if (HasTwin(name, data)) return;
+        if (HasTwin(name, TYPE_OVERRIDE, data)) return;
 
         Store.Transaction(() =>
         {
@@ -59,7 +59,7 @@ public sealed partial class UpdateTaskMgr
 
     /// <summary>
     /// Whether gear, stones, pets, heroes or talents have yet to reach the server, which may know already what they cost. What its copy has as
-    /// it is here has arrived, though the answer was lost.
+    /// it is here has arrived, though the answer was lost. What the player has only looked at is no change.
     /// </summary>
     public static bool HasUnsentItems(GearsData copy)
     {
@@ -74,7 +74,8 @@ public sealed partial class UpdateTaskMgr
             if (!IsTaskExist(name)) return false;
 
             var known = (theirs ?? []).Select(Json.Write).ToHashSet();
-            var waiting = GetPendingTask(retryLimit: 0).FindAll(row => row.name_code == name).Select(row => row.data).ToHashSet();
+            var changes = GetPendingTask(retryLimit: 0).FindAll(row => row.name_code == name && row.type != TYPE_SEEN);
+            var waiting = changes.Select(row => row.data).ToHashSet();
             return DBHelper.GetList<T>().Exists(own => waiting.Contains(key(own)) && !known.Contains(Json.Write(own)));
         }
     }
@@ -91,13 +92,13 @@ public sealed partial class UpdateTaskMgr
     /// <summary>A registration goes first even when it was queued late, since no other row can be sent without it.</summary>
     static DBUpdateTask? NextRow() => Registration ?? Store.GetOldestPendingTask(RetryLimit);
 
-    static bool HasTwin(string name, string data)
+    static bool HasTwin(string name, string type, string data)
     {
         // Where order matters only the newest row counts: after A and B, another A must be sent.
         var twin = Store.GetPendingTaskByNameCode(name, Ordered.Contains(name) ? null : data, RetryLimit);
 
-        // The row on its way has read its record already, and knows nothing of this change.
-        return twin?.data == data && !IsOnItsWay(twin);
+        // The row on its way has read its record already, and knows nothing of this change. One for what was only seen must not hide it.
+        return twin?.data == data && !IsOnItsWay(twin) && (type == TYPE_SEEN || twin.type != TYPE_SEEN);
     }
 
     static bool IsOnItsWay(DBUpdateTask row) => s_Instance is { } outbox && outbox.m_Sending.Exists(sent => sent.id == row.id);
