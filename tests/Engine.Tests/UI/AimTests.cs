@@ -268,6 +268,25 @@ public class AimTests : CanvasTest
         Assert.Equal(isClick ? 1 : 0, Used.Count);
     }
 
+    [Fact]
+    public void WhoeverSteersByLongPressesHasMadeNoPauseBetweenThem()
+    {
+        Listen(Open("""<Button name="Reroll" size="300" costs="ruby 20"/>""", """role="Dialog" """));
+        for (int press = 0; press < 5; press++)
+        {
+            Controls.PressPointer(Vector2.Zero);
+            Seconds(0.9f);
+            Controls.ReleasePointer(Vector2.Zero);
+            Seconds(0.5f);
+        }
+        Assert.Empty(Used);
+
+        Seconds(1);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(["Reroll"], Used);
+    }
+
     [Theory]
     [InlineData(60, true)]
     [InlineData(20, false)]

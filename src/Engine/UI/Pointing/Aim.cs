@@ -58,13 +58,16 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     {
         if (!IsReady)
         {
-            m_RefusedAt = Clock.RealTime;
+            Miss();
             return false;
         }
         m_PressedAt = Clock.RealTime;
         m_WentBack = Target?.Get<Button>() is { Back: true };
         return true;
     }
+
+    /// <summary>A press has ended that used nothing, as a stroke that steers. A pause begins only now.</summary>
+    public void Miss() => m_RefusedAt = Clock.RealTime;
 
     public void Forget()
     {

@@ -109,6 +109,7 @@ public static class Pointing
         s_Hit = s_Dragged = null;
         LetGo();
         if (clicked) Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
+        else s_Aim.Miss();
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
     }
 
