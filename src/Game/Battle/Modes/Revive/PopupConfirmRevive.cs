@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
@@ -6,10 +7,18 @@ namespace Gildrun.Battle.Modes;
 /// <summary>Asks once more before a player gives up a run that is nearly won.</summary>
 public sealed class PopupConfirmRevive : MessageBox<PopupConfirmRevive>
 {
-    public static void ShowPopups(string msg, Action onClickQuit, Action onClickAds) => getInstance().ShowWith2Btns(
-        msg, Texts.Of("Ingame/confirm_revive_title"),
-        (Texts.Of("Ingame/revive_quit"), onClickQuit), (Texts.Of("Ingame/revive_ads"), onClickAds),
-        ButtonPosition.None, disableHide: false, leaves: ButtonPosition.Left);
+    [Child] Button m_BtnRight = null!;
+
+    public static void ShowPopups(string msg, Action onClickQuit, Action onClickAds)
+    {
+        var box = getInstance();
+        bool spendsToken = QLAdUtils.TakesToken;
+        box.ShowWith2Btns(
+            msg, Texts.Of("Ingame/confirm_revive_title"),
+            (Texts.Of("Ingame/revive_quit"), onClickQuit), (Texts.Of(spendsToken ? "Ingame/revive_free" : "Ingame/revive_ads"), onClickAds),
+            ButtonPosition.None, disableHide: false, leaves: ButtonPosition.Left);
+        box.m_BtnRight.Caption?.Icon = spendsToken ? PriceButton.AdIcon : null;
+    }
 
     /// <summary>Back to the offer, whose count goes on.</summary>
     public override void OnBackPress() => RemovePopup();
