@@ -100,6 +100,31 @@ public sealed class MiniEventTests : HomeTest
     }
 
     [Fact]
+    public void WhatWasWonAndNotPickedUpIsPaidWhenTheRunIsOver()
+    {
+        Begin(MiniEventType.Monopoly);
+        Begin(MiniEventType.Graveyard);
+        State.mini_event_monopoly_data.current_cumulative_spins = 3;
+        OfflineLogic.ClaimMiniEventChest(MiniEventType.Monopoly, 1);
+        State.graveyard_total_tools_point = 2 * GraveyardEventUseTools.GetGoal() + 5;
+        Assert.DoesNotContain(MiniEventUtils.Games, MiniEventUtils.Owes);
+
+        // He comes when the next run is due already, which waits for that.
+        State.SetUnlockedFeature(GameFeature.Monopoly);
+        Clock.Fake(Clock.UtcNow.AddDays(11));
+        Assert.False(MiniEventUtils.Attend(MiniEventType.Monopoly));
+        (long ruby, int weights) = (Data.ruby, State.training_material);
+        Assert.Equal([1, 0], Enumerable.Range(0, 2).Select(_ => OfflineLogic.SettleMiniEvent(MiniEventType.Graveyard).success));
+        Assert.Equal((20, 10, 5), (Data.ruby - ruby, State.training_material - weights, State.graveyard_total_tools_point));
+
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen, 20);
+        Assert.Contains(Texts.Of("MiniEvent/left_prizes"), Words(PopupManager.Top?.Object));
+        Assert.InRange(Data.ruby - ruby, 40, 100);
+        Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly));
+    }
+
+    [Fact]
     public void AnOfferForAnAdThatIsPressedTwicePaysOnce()
     {
         Begin(MiniEventType.WhackAMole);

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Social;
 using Gildrun.Rules;
@@ -37,7 +38,7 @@ public sealed partial class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
-        if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers()) return true;
+        if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || MiniEventDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

@@ -1,6 +1,10 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.MiniEvents;
 
@@ -14,6 +18,25 @@ static class MiniEventDoor
         new(GameFeature.BounceWick, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventBounceWick> },
         new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventGraveyard> },
     ];
+
+    /// <summary>Pays what the player has won in a game whose run is over, and tells him. Answers whether there was anything.</summary>
+    public static bool TellOfLeftovers()
+    {
+        if (!MyTimeManager.getInstance().GetTimeNow().isServerTime) return false;
+
+        foreach (var type in MiniEventUtils.Games.Where(MiniEventUtils.Owes))
+        {
+            var prizes = OfflineLogic.SettleMiniEvent(type);
+            if (!Claiming.Accept(prizes)) continue;
+
+            string name = Texts.Of($"GameFeatures/{MiniEventUtils.GetFeature(type)}");
+            PopupMessage.Show(
+                Texts.Of("MiniEvent/left_prizes"), Texts.Of("MiniEvent/run_is_over", name),
+                onClickMiddle: () => new RewardShower(prizes.data).ShowReward().Forget("Showing what a small game owed"));
+            return true;
+        }
+        return false;
+    }
 
     /// <summary>Opens the events' page and presses "Play" on the game's card.</summary>
     static void Play<TCard>() where TCard : MiniEventCard

@@ -34,7 +34,10 @@ public static partial class MiniEventUtils
     }
 
     /// <summary>Brings an event up to date: begins its next run if it is due, and its day. Answers whether it runs.</summary>
-    /// <remarks>By the server's time only, or a device that is set ahead would put an event off for as long.</remarks>
+    /// <remarks>
+    /// By the server's time only, or a device that is set ahead would put an event off for as long. A new run waits until the home has paid
+    /// what the last one owes.
+    /// </remarks>
     public static bool Attend(MiniEventType type)
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GetFeature(type))) return false;
@@ -42,7 +45,7 @@ public static partial class MiniEventUtils
         if (MyTimeManager.getInstance().GetTimeNow().isServerTime)
         {
             TakeBackRun(type);
-            if (!CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type)) SetActiveEvent(type);
+            if (!CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type) && !Owes(type)) SetActiveEvent(type);
             DBHelper.CheckDailyLoginMiniEvent(type);
         }
         return CheckMiniEventAvailable(type);
@@ -125,9 +128,18 @@ public static partial class MiniEventUtils
     public static bool HasAnyToken(MiniEventType type) => CheckMiniEventAvailable(type) && GetTokens(type) > 0 && GetPlaysLeft(type) > 0;
 
     /// <summary>Whether a chest of the event's bar is ready.</summary>
-    public static bool CanClainAnyRewardChest(MiniEventType type) => CheckMiniEventAvailable(type)
-        && GetProgressRewards(type).Exists(row =>
-            row.goal <= DBHelper.GetPlayerMiniEventRewardPoint(type) && !DBHelper.IsMiniEventRewardChestClaim(type, row.index));
+    public static bool CanClainAnyRewardChest(MiniEventType type) => CheckMiniEventAvailable(type) && GetReadyChests(type).Count > 0;
+
+    /// <summary>Whether a run is over in which the player has won prizes that he did not pick up.</summary>
+    public static bool Owes(MiniEventType type) => GetRecord(type) is not null && !CheckMiniEventAvailable(type)
+        && (GetReadyChests(type).Count > 0 || type == MiniEventType.Graveyard && CastleGraveyardUtils.CanGetProgressReward());
+
+    /// <summary>The chests of the event's bar that are reached and still closed.</summary>
+    public static List<DBMiniEventReward> GetReadyChests(MiniEventType type)
+    {
+        int points = DBHelper.GetPlayerMiniEventRewardPoint(type);
+        return GetProgressRewards(type).FindAll(row => row.goal <= points && !DBHelper.IsMiniEventRewardChestClaim(type, row.index));
+    }
 
     /// <summary>The game whose tokens a row of the shop sells; its limit is for one run.</summary>
     public static MiniEventType? OfOffer(DBShopItem item) =>

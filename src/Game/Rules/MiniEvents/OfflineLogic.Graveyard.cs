@@ -93,11 +93,27 @@ public static partial class OfflineLogic
             : ErrorCode.NONE;
         if (refusal != ErrorCode.NONE) return Refuse<GraveyardEventResponse>(refusal);
 
+        return new GraveyardEventResponse { success = 1, data = Keep(TakeNext(ladder, state), gameData, "graveyard_event_use_tools") };
+    });
+
+    static OfferData TakeGraveyardToolsRewards(DBUserProperty state)
+    {
+        var bundle = new OfferData();
+        var ladder = new GraveyardEventUseTools();
+        while (ladder.CanClaim() && ladder.Next is not null) bundle.AddOffer(TakeNext(ladder, state));
+
+        // Without a row for the next prize, what is left would be owed for ever.
+        state.graveyard_total_tools_point %= GraveyardEventUseTools.GetGoal();
+        return bundle;
+    }
+
+    static OfferData TakeNext(GraveyardEventUseTools ladder, DBUserProperty state)
+    {
         var bundle = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(ladder.Next!.rewards);
         state.graveyard_total_tools_point -= GraveyardEventUseTools.GetGoal();
         state.graveyard_event_usetools_reward_index = (state.graveyard_event_usetools_reward_index + 1) % ladder.Rows.Count;
-        return new GraveyardEventResponse { success = 1, data = Keep(bundle, gameData, "graveyard_event_use_tools") };
-    });
+        return bundle;
+    }
 
     /// <param name="work">Answers false when the tool does nothing there, before it changes anything.</param>
     static GraveyardToolResponse UseGraveyardTool(

@@ -26,6 +26,21 @@ public static partial class OfflineLogic
             Details(("reward_index", chestId)));
     });
 
+    /// <summary>Pays all that the last run of an event owes (<see cref="MiniEventUtils.Owes"/>).</summary>
+    public static BaseRewardResponse SettleMiniEvent(MiniEventType type) => Operation(gameData =>
+    {
+        if (!MiniEventUtils.Owes(type)) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+        var owed = new OfferData();
+        foreach (var row in MiniEventUtils.GetReadyChests(type))
+        {
+            MiniEventUtils.GetRecord(type)!.reward_progress_claim[row.index] = true;
+            owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
+        }
+        if (type == MiniEventType.Graveyard) owed.AddOffer(TakeGraveyardToolsRewards(gameData.data));
+        return Granted(owed, gameData, $"mini_event_{type}_end");
+    });
+
     /// <summary>Counts a play, and takes its token or one of the day's plays for an ad, which the caller has shown.</summary>
     /// <returns>The refusal, with nothing taken; null when the game may begin.</returns>
     static T? PayForPlay<T>(DBGameData gameData, MiniEventType type, bool byAd) where T : BaseResponse, new()
