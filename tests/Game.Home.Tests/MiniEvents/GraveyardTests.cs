@@ -1,8 +1,11 @@
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Data.CastleGraveyardItemType;
 
@@ -101,6 +104,31 @@ public sealed class GraveyardTests : HomeTest
         Assert.Equal((6, 4), (State.graveyard_total_mined, State.graveyard_total_tools_point));
         Assert.Equal([Enemy, TrainingSpecialMaterial], [Board.board_data[1].reward_type, Board.board_data[0].reward_type]);
         Assert.True(Board.board_data[3].is_connected && Board.board_data[14].is_connected && !Board.board_data[4].is_connected);
+    }
+
+    [Fact]
+    public void NothingIsTakenWhereItWouldBringNothing()
+    {
+        Lay((0, Grave), (30, Enemy));
+        foreach (var cell in Board.board_data.SkipLast(1)) cell.is_dig = cell.is_connected = true;
+        Board.board_data[^1].is_connected = true;
+        foreach (int spent in new[] { 0, Gateway - 1 }) Assert.Equal(0, OfflineLogic.UseGraveyardTnt(spent).success);
+        Assert.Equal(1, OfflineLogic.UseGraveyardTnt(31).success);
+        Board.board_data[30] = new(Enemy, isDouble: false) { is_dig = true, is_connected = true };
+        (Board.enemyDefeatCount, State.graveyard_sword) = (0, 0);
+        CastleGraveyardUtils.SaveLastGraveyardActiveItemTime(Sword, MyTimeManager.Now);
+
+        GoHome();
+        TurnOffersAway();
+        PopupGraveyard.Open();
+        Frames(20);
+        Press("m_BtnQuickDig");
+        Assert.Equal((false, true), (PopupAd.IsOpen, PopupNotEnoughResource.IsOpen));
+        Escape();
+
+        State.graveyard_sword = 1;
+        Press("m_BtnQuickDig");
+        Assert.True(PopupAd.IsOpen);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public static partial class OfflineLogic
     /// <summary>Opens every grave of a block, double ones too, and fells who stands there. Who is uncovered by it stays.</summary>
     public static GraveyardToolResponse UseGraveyardTnt(int index) => UseGraveyardTool(TNT, index, (board, answer) =>
     {
-        if (board.board_data[index] is { is_dig: true, reward_type: Enemy }) return false;
+        if (board.board_data[index] is { is_dig: true, reward_type: Enemy } || !board.HasBlastTarget(index)) return false;
 
         foreach (int place in board.GetBlock(index))
         {

@@ -14,7 +14,7 @@ public sealed partial class GraveyardBoard
     public void CheckHoverItem(GraveyardGameplayItem? item, CastleGraveyardItemType tool, bool isDragging)
     {
         if (m_Panel.IS_AUTO_MINING) item = null;
-        string? refusal = item is null ? null : RefusalOf(tool, item.Cell);
+        string? refusal = item is null ? null : RefusalOf(tool, item.index);
         if (m_Hovered == (item, tool, isDragging, refusal)) return;
 
         HideHoverItem();

@@ -59,7 +59,7 @@ public sealed partial class GraveyardBoard : Component
             item.ShowSelectedBox(isGreen: false);
             return;
         }
-        string? refusal = IS_ACTIVE_ITEM ? "processing" : cell.reward_type == Gate ? null : RefusalOf(m_Panel.current_type, cell);
+        string? refusal = IS_ACTIVE_ITEM ? "processing" : cell.reward_type == Gate ? null : RefusalOf(m_Panel.current_type, index);
         item.ShowSelectedBox(isGreen: refusal is null);
         if (refusal is not null) Toast.Show(Texts.Of($"Graveyard/{refusal}"), ToastSeconds);
         else if (cell.reward_type == Gate) OnClickGate(index);
@@ -120,12 +120,12 @@ public sealed partial class GraveyardBoard : Component
     };
 
     /// <summary>Why a tool does nothing on a cell; null when it does.</summary>
-    static string? RefusalOf(CastleGraveyardItemType tool, CastleGraveyardItemData cell) => cell switch
+    string? RefusalOf(CastleGraveyardItemType tool, int index) => data!.board_data[index] switch
     {
         { is_connected: false } => "grave_not_connected",
         { is_dig: true, reward_type: Enemy } => tool == Sword ? null : "use_sword_kill_enemy",
         _ when tool == Sword => "use_sword_for_enemy_only",
-        { is_dig: true } when tool == Pickaxe => "grave_is_dug",
+        { is_dig: true } when tool == Pickaxe || !data.HasBlastTarget(index) => "grave_is_dug",
         _ => null,
     };
 

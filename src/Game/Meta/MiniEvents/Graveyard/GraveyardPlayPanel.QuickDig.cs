@@ -13,6 +13,7 @@ public sealed partial class GraveyardPlayPanel
 {
     const string AdPlace = "graveyard_quick_mining";
     const float SecondsPerDig = 0.1f, SecondsPerFloor = 2;
+    const int GatePlace = CastleGraveyardData.Side * CastleGraveyardData.Side - 1;
 
     [Child] Button m_BtnQuickDig = null!;
     [Child] Button m_BtnStop = null!;
@@ -23,10 +24,18 @@ public sealed partial class GraveyardPlayPanel
 
     static int Pickaxes => DBHelper.State.graveyard_pickaxe;
 
+    // With all graves open, only a sword leads on to the next floor.
+    bool LacksSword => DBHelper.State.graveyard_sword < 1 && graveyardBoard.data!.IsAllOpen() && IsGuarded();
+
     public void OnClickQuickMining()
     {
         if (IS_AUTO_MINING) EndQuickDig();
         else if (Pickaxes < 1) Toast.Show(Texts.Of("Graveyard/out_of_pickaxe"), ToastSeconds);
+        else if (LacksSword)
+        {
+            Toast.Show(Texts.Of("Graveyard/out_of_sword"), ToastSeconds);
+            OpenPopupNotEnoughResource(Sword);
+        }
         else WatchAdQuickMining().Forget("A quick dig for an ad");
     }
 
@@ -57,12 +66,11 @@ public sealed partial class GraveyardPlayPanel
     {
         m_BtnStop.Object.SetActive(IS_AUTO_MINING);
         m_BtnQuickDig.Object.SetActive(!IS_AUTO_MINING);
-        m_BtnQuickDig.Look = Pickaxes > 0 ? "special" : "off";
+        m_BtnQuickDig.Look = Pickaxes > 0 && !LacksSword ? "special" : "off";
     }
 
     IEnumerator<Wait> DoQuickMining()
     {
-        const int GatePlace = CastleGraveyardData.Side * CastleGraveyardData.Side - 1;
         float next = Clock.RealTime;
         while (true)
         {
@@ -110,9 +118,9 @@ public sealed partial class GraveyardPlayPanel
             next = Math.Max(next + SecondsPerDig, Clock.RealTime);
             return next - Clock.RealTime;
         }
-
-        static bool IsGuarded() => CastleGraveyardUtils.CanOpenGate(GatePlace).error_code == ErrorCode.GRAVEYARD_NOT_KILL_ALL_ENEMY;
     }
+
+    static bool IsGuarded() => CastleGraveyardUtils.CanOpenGate(GatePlace).error_code == ErrorCode.GRAVEYARD_NOT_KILL_ALL_ENEMY;
 
     // It stands still behind a popup.
     bool CanGoOn() => Canvas.Reaches(graveyardBoard.Rect);

@@ -1,3 +1,5 @@
+using static Gildrun.Data.CastleGraveyardItemType;
+
 namespace Gildrun.Data;
 
 /// <summary>One floor of the digging board; its cells go row by row from the top left.</summary>
@@ -45,10 +47,17 @@ public sealed partial class CastleGraveyardData
         return block;
     }
 
+    /// <summary>Whether a blast there would open a grave or fell somebody. The gate opens by itself.</summary>
+    public bool HasBlastTarget(int index) =>
+        GetBlock(index).Exists(place => board_data[place] is { is_dig: false, reward_type: not Gate } or { is_dig: true, reward_type: Enemy });
+
+    /// <summary>Whether every grave is open, so that only the gate and its guards are left.</summary>
+    public bool IsAllOpen() => board_data.TrueForAll(cell => cell.is_dig || cell.reward_type == Gate);
+
     /// <summary>Whether this is a whole floor with its gate in the last corner; one of another kind has to be made anew.</summary>
     public bool CanBePlayed() =>
         width == Side && height == Side && board_data is { Count: Side * Side } && !board_data.Contains(null!)
-        && board_data.FindIndex(cell => cell.reward_type == CastleGraveyardItemType.Gate) == Side * Side - 1;
+        && board_data.FindIndex(cell => cell.reward_type == Gate) == Side * Side - 1;
 
     /// <summary>Mends what can be told from the open graves: what lies within reach, and how many enemies have fallen.</summary>
     public void Normalize()
@@ -61,7 +70,7 @@ public sealed partial class CastleGraveyardData
             cell.is_connected = true;
             UpdateNeighbor(index);
         }
-        int living = board_data.Count(cell => cell.reward_type == CastleGraveyardItemType.Enemy);
+        int living = board_data.Count(cell => cell.reward_type == Enemy);
         if (living < enemyCount) enemyDefeatCount = enemyCount - living;
     }
 }
