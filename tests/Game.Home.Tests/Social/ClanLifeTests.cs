@@ -244,6 +244,12 @@ public sealed class ClanLifeTests : ClanTest
         OfflineLogic.RecordWinBossRaid_ClanBattle(clan, stage: 2);
         Seconds(1);
         Assert.Equal(("Clan/fight_in_vain", false), (rules.NoLootTerm(isWin: true), PopupMessage.IsOpen));
+
+        // The dragon's result shows medals, so a message says it.
+        OfflineLogic.RecordWinBossSlayer_ClanBattle(clan, medal: 2);
+        Seconds(1);
+        Assert.Equal(Texts.Of("Clan/fight_in_vain"), PopupMessage.instance?.Message);
+        ReadMessages();
         rules.GoHome();
         PlayUntil(() => PopupMessage.IsOpen, 20);
         Assert.Equal(Texts.Of("Clan/was_removed", "Lanterns"), PopupMessage.instance?.Message);

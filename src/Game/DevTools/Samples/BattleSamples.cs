@@ -2,6 +2,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -50,6 +51,7 @@ sealed class BattleSamples : PopupSamples
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: true)) with { Variant = "Gold", Prepare = BecomeVeteran, Seconds = 4 },
         Of<UIMissionComplete>(popup => ShowResult(popup, isWin: false)) with { Variant = "Defeat", Seconds = 4 },
         Of<UIMissionComplete>(ShowAClimb) with { Variant = "Tower", Seconds = 4 },
+        Of<UIMissionComplete>(ShowAStageWonInVain) with { Variant = "Removed", PrepareOnline = () => Task.CompletedTask, Seconds = 4 },
     ];
 
     static GameDataManager Run => GameDataManager.getInstance();
@@ -142,6 +144,16 @@ sealed class BattleSamples : PopupSamples
     {
         Run.GoOnAs(GameMode.Endless);
         ShowResult(popup, isWin: true);
+    }
+
+    // The server does not know him in that clan any more.
+    static void ShowAStageWonInVain(UIMissionComplete popup)
+    {
+        Run.GoOnAs(GameMode.ClanBattle_Normal);
+        InGameManager.PauseGame();
+        popup.ShowClanBattle(
+            isWin: true, timeSurvived: 184, killCount: 11, currentRound: 5, InGameManager.Battle!.m_CurMission, null, new OfferData());
+        OfflineLogic.RecordWinBossRaid_ClanBattle(clanID: 1, stage: 1);
     }
 
     static void OfferReviveInTower(PopupRevive popup)
