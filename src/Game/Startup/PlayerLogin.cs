@@ -175,7 +175,7 @@ sealed class PlayerLogin(Action? nextPhase)
         if (APIHelper.PlayerIdOf(token) == DBHelper.GetPlayerId() && HasLocalPlayer)
         {
             DBService.getInstance().MarkOlder();
-            SetReloadPlayerData(0);
+            if (!HasChosenServersGame()) SetReloadPlayerData(0);
         }
         else
         {

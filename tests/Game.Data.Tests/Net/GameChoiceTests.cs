@@ -378,6 +378,35 @@ public sealed class GameChoiceTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
+    [Theory]
+    [InlineData(LinkFBResult.SyncServer)]
+    [InlineData(LinkFBResult.OverrideServer)]
+    public void TheAccountsGameStaysChosenThoughAnotherDeviceOpensItMeanwhile(LinkFBResult choice)
+    {
+        PlayOnTwoDevices();
+        PlayOnTheSecond(gold: 200);
+        MoveToDevice("first");
+        SetGold(100);
+        Start();
+        Assert.True(SaveNews.Tell());
+        if (choice == LinkFBResult.SyncServer) PopupLinkFB.getInstance().OnClickSyncServer();
+        else PopupLinkFB.getInstance().OnClickOverrideServer();
+        PlayOnTheSecond(gold: 201);
+
+        MoveToDevice("first");
+        Start();
+        Pass(30);
+        Assert.Equal(choice == LinkFBResult.SyncServer ? (false, 201) : (true, 100), (SaveNews.Tell(), Game.gold));
+
+        void PlayOnTheSecond(long gold)
+        {
+            MoveToDevice("second");
+            Start();
+            SetGold(gold);
+            Drain();
+        }
+    }
+
     /// <summary>Meanwhile the other device has used it up.</summary>
     [Theory]
     [InlineData(false)]

@@ -5,6 +5,8 @@ namespace Gildrun.Core;
 
 public static partial class GamePlayerPrefs
 {
+    const int ChosenByPlayer = 2;
+
     public static bool IsGearImageCache(int gearId) => IsInList(PREFT_LOAD_CACHE_GEARS, $"{gearId}");
     public static void SetGearImageCacheOk(int gearId) => SetList(PREFT_LOAD_CACHE_GEARS, $"{gearId}");
 
@@ -46,6 +48,13 @@ public static partial class GamePlayerPrefs
         SetInt(PREF_SHOULD_RELOAD_PLAYER_DATA, value);
         if (value == 1) DBHelper.ClearCache();
     }
+
+    /// <summary>
+    /// Whether the next start reloads without comparing: the player has chosen the server's game against this device's. It ends with that start.
+    /// </summary>
+    public static bool HasChosenServersGame() => GetInt(PREF_SHOULD_RELOAD_PLAYER_DATA) == ChosenByPlayer;
+
+    public static void ChooseServersGame() => SetInt(PREF_SHOULD_RELOAD_PLAYER_DATA, ChosenByPlayer);
 
     public static string GetCurHeroID() =>
         GetString(PREF_CUR_HERO) is { Length: > 0 } uid ? uid : DBHelper.GetGameData()?.data.current_hero ?? "";

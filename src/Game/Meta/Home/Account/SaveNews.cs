@@ -9,7 +9,7 @@ namespace Gildrun.Meta.Home;
 /// <summary>What the player must know of his save, and hears at home.</summary>
 public static class SaveNews
 {
-    static bool s_HasLooked, s_HasAsked;
+    static bool s_HasLooked, s_HasAsked, s_HasKeptOwn;
 
     /// <summary>For a home that has just opened.</summary>
     public static void BeginVisit() => s_HasAsked = false;
@@ -26,7 +26,7 @@ public static class SaveNews
         if (s_HasAsked || SaveComparison.Rival is not { game_data: { } theirs } rival) return false;
 
         s_HasAsked = true;
-        string reason = Texts.Of("Settings/gone_apart_desc");
+        string reason = Texts.Of(s_HasKeptOwn ? "Settings/gone_apart_again" : "Settings/gone_apart_desc");
         if (OfflineLogic.GetClanDebtOf(theirs) is > 0 and var rubies) reason += $"\n{Texts.Of("Settings/pays_for_clan", rubies)}";
         var info = LinkFBInfo.Of(rival, theirs, reason);
         info.holdings = rival;
@@ -36,12 +36,14 @@ public static class SaveNews
 
     static void Choose(LinkFBResult choice)
     {
-        if (choice == LinkFBResult.OverrideServer) SaveComparison.RefuseRival();
+        s_HasKeptOwn = choice == LinkFBResult.OverrideServer;
+        if (s_HasKeptOwn) SaveComparison.RefuseRival();
         if (choice != LinkFBResult.SyncServer) return;
 
         // An unfinished run was begun in the game that goes.
         GamePlayerPrefs.SaveCurMissionStats("");
         AccountEntry.GoToFlashScreen();
+        GamePlayerPrefs.ChooseServersGame();
     }
 
     /// <summary>A server that was away at the start has come back, with more than this device has.</summary>
@@ -66,5 +68,5 @@ public static class SaveNews
     }
 
     [OnReset]
-    static void Reset() => s_HasLooked = s_HasAsked = false;
+    static void Reset() => s_HasLooked = s_HasAsked = s_HasKeptOwn = false;
 }
