@@ -58,8 +58,8 @@ public sealed class SignInTests : SyncTest
     }
 
     [Theory]
-    [InlineData(5, "The account", "Lv. 12")]
-    [InlineData(20, "This device", "Lv. 20")]
+    [InlineData(5, "The account's game", "Lv. 12")]
+    [InlineData(20, "This device's game", "Lv. 20")]
     public void NoLongGameIsDeletedByOnePressAndTheFurtherOneIsCalledSo(int level, string place, string further)
     {
         MakeTwoPlayers(level);

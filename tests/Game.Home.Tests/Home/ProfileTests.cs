@@ -171,7 +171,10 @@ public sealed class ProfileTests : HomeTest
         MeetTheServer();
         MyFacebookUtil.SaveFBUserInfo(new FBUserInfo("1", "Kim"));
         PopupAccount.getInstance().ShowAsync(form).Forget();
+        Seconds(1);
+        Press("m_BtnSubmit");
         Frames(2);
+        Assert.Contains(Words(PopupAccount.instance?.Object), word => word.EndsWith(", too."));
         Assert.Equal(secret, TextField.Editing?.Object.Name);
         Controls.Type("nobody knows this");
         Frames(2);

@@ -18,8 +18,8 @@ sealed class AccountSamples : PopupSamples
         WhichStays("Settings/other_game_desc", canKeepBoth: true) with { Variant = "Both" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true) with { Variant = "Apart" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true, clansRubies: 1200) with { Variant = "ApartInClan" },
-        Of<PopupGiveUp>(() => GameCard.AskToDelete(Texts.Of("Settings/this_device"), "Quillwort", "26", isFurther: true)) with { Variant = "Game" },
-        Of<PopupGiveUp>(() => GameCard.AskToDelete(Texts.Of("Settings/the_account"), "Quillwort", "26", isFurther: false)) with { Variant = "Lesser" },
+        Of<PopupGiveUp>(() => GameCard.AskToDelete(Texts.Of("Settings/device_game"), "Quillwort", "26", isFurther: true)) with { Variant = "Game" },
+        Of<PopupGiveUp>(() => GameCard.AskToDelete(Texts.Of("Settings/account_game"), "Quillwort", "26", isFurther: false)) with { Variant = "Lesser" },
     ];
 
     Sample WhichStays(string reason, bool isOnePlayers = false, int clansRubies = 0, bool canKeepBoth = false) =>

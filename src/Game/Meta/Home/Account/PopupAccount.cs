@@ -129,7 +129,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 
         if (m_Name.Text.Trim() == "" || Secret.Text == "")
         {
-            (m_Name.Text.Trim() == "" ? m_Name : Secret).Edit();
+            AskForMissing();
             return;
         }
 
@@ -156,6 +156,15 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_Identity = identity;
         if (identity.recovery_code == "") RemovePopup();
         else ShowCode(identity.recovery_code);
+    }
+
+    void AskForMissing()
+    {
+        bool isNameless = m_Name.Text.Trim() == "";
+        m_Problem.Text = Texts.Of(isNameless ? "Settings/name_missing"
+            : m_Kind == AccountForm.Recover ? "Settings/recovery_missing"
+            : "Settings/password_missing");
+        (isNameless ? m_Name : Secret).Edit();
     }
 
     async Task<SdkLoginResult> Ask()
