@@ -39,7 +39,7 @@ public static partial class EquipmentUtils
 
     public static string GetEquipmentPerkValueFormat(string nameCode, float value) => Enums.Named<EquipmentPerk>(nameCode) switch
     {
-        MoveSpeed => MyUtils.GetStatValueFormat(nameof(ItemStatType.movement_speed), value),
+        MoveSpeed or MoveSpeedOnRadiation => MyUtils.GetStatValueFormat(nameof(ItemStatType.movement_speed), value),
         var perk when s_PercentPerks.Contains(perk) => value.percentValue(),
         _ => NumberHelper.Plain(value),
     };
