@@ -130,6 +130,45 @@ public sealed class InvitationTests : HomeTest
     }
 
     [Fact]
+    public void TheTownsLetterLeadsToTheFieldForItsCodeUntilOneWasEntered()
+    {
+        DBHelper.AddNewItem(new DBMail
+        {
+            id = 2,
+            email_type = DBMail.InviteType,
+            content = Texts.Of("Mail/invite_msg"),
+            expire_time = Clock.UtcNow.AddDays(9),
+        });
+        Data.level = 10;
+        Clear(4);
+        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        GoHome();
+        TurnOffersAway();
+        Assert.Contains("TOWNBELL", OpenLetter());
+        Press("btnAction");
+        PlayUntil(() => PopupEnterReferralCode.IsOpen);
+        Seconds(1);
+        Controls.Type("townbell");
+        Frames(2);
+        Press("m_BtnRedeem");
+        SeeThrough(() => PopupManager.Top is PopupReferFriend);
+        TurnOffersAway();
+
+        Assert.DoesNotContain("TOWNBELL", OpenLetter());
+        Press("btnAction");
+        PlayUntil(() => PopupReferFriend.IsOpen);
+        Seconds(1);
+        Assert.False(PopupEnterReferralCode.IsOpen);
+
+        static string OpenLetter()
+        {
+            PopupMailContent.getInstance().Show(DBHelper.GetList<DBMail>().Single(mail => mail.id == 2));
+            Seconds(1);
+            return string.Concat(Words(PopupManager.Top?.Object));
+        }
+    }
+
+    [Fact]
     public void AWrongCodeIsToldFromNoConnection()
     {
         EnterCode("NOBODY");

@@ -12,6 +12,8 @@ sealed class MailSamples : PopupSamples
         Of<PopupMailbox>() with { Variant = "Empty" },
         Letter(id: 1),
         Letter(id: 1) with { Variant = "Claimed", Prepare = () => MailUtils.SetMailRewardReceive(1) },
+        Letter(id: 2) with { World = 12, Variant = "Invitation" },
+        Letter(id: 2) with { World = 12, Variant = "Invited", Prepare = () => DBHelper.GetPlayer()!.referral_by = "TOWNBELL" },
         Letter(id: 4) with { Variant = "Notice" },
     ];
 

@@ -23,6 +23,12 @@ static class FriendsDoor
         Cell = 10,
     };
 
+    /// <summary>Opens the invitation with the field for a code over it.</summary>
+    public static void ToEnterCode() => (Invitation with
+    {
+        Open = () => OnClickFeature_InviteFriend(entersCode: true).Forget("Opening the invitation for a code"),
+    }).Enter();
+
     // The badge shows what the server answered the last time.
     static void BringUpToDate()
     {
@@ -33,7 +39,7 @@ static class FriendsDoor
     static bool Calls() =>
         DBHelper.State is { friend_have_request: > 0 } or { friend_can_send_gift: > 0 } or { friend_can_receive_gift: > 0 };
 
-    static async Task OnClickFeature_InviteFriend()
+    static async Task OnClickFeature_InviteFriend(bool entersCode = false)
     {
         using var hold = SceneHome.HoldPopups();
         var scene = Scenes.Root;
@@ -47,6 +53,9 @@ static class FriendsDoor
                 return;
             }
         }
-        if (ReferenceEquals(scene, Scenes.Root)) PopupReferFriend.Open();
+        if (!ReferenceEquals(scene, Scenes.Root)) return;
+
+        var page = PopupReferFriend.Open();
+        if (entersCode) page.OnClickEnterReferralCode();
     }
 }

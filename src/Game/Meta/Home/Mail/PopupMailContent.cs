@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
+using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -27,13 +28,16 @@ public sealed class PopupMailContent : SingletonPopup<PopupMailContent>
 
     bool IsGift => m_Mail.email_type == DBMail.GiftType;
 
+    /// <summary>The town's own invitation has a code for whoever came by nobody's.</summary>
+    bool HasCode => m_Mail.content == Texts.Of("Mail/invite_msg") && PopupReferFriend.MayEnterCode;
+
     public void Show(DBMail mail)
     {
         Show();
         m_Mail = mail;
         MailUtils.SetMailRead(mail.id);
         txtTitle.Text = Markup.Neutral(mail.title);
-        txtContent.Text = Markup.Neutral(mail.content);
+        txtContent.Text = Markup.Neutral(mail.content) + (HasCode ? $"\n\n{Texts.Of("Mail/invite_code")}" : "");
         m_Paper.Height = Math.Clamp(txtContent.Measure(txtContent.Rect.GivenSize.X).Y, LeastTextHeight, MostTextHeight);
         UpdateUI();
     }
@@ -81,6 +85,7 @@ public sealed class PopupMailContent : SingletonPopup<PopupMailContent>
     {
         _ when isClaimed => ("leave", Texts.Of("Mail/mail_delete")),
         { email_type: DBMail.GiftType } => ("claim", Texts.Of("Common/claim")),
+        { email_type: DBMail.InviteType } when HasCode => ("calm", Texts.Of("InviteFriend/enter_code")),
         { email_type: DBMail.InviteType } => ("calm", Texts.Of("InviteFriend/invite_friend")),
         { data: { action.Length: > 0, action_name: { Length: > 0 } name } } => ("go", Markup.Neutral(name)),
         _ => ("go", Texts.Of("Common/ok")),
@@ -107,8 +112,10 @@ public sealed class PopupMailContent : SingletonPopup<PopupMailContent>
 
     void Invite()
     {
+        bool entersCode = HasCode;
         ClickClose();
-        GameFeaturesUtils.GoToFeature(GameFeature.InviteFriend);
+        if (entersCode) FriendsDoor.ToEnterCode();
+        else GameFeaturesUtils.GoToFeature(GameFeature.InviteFriend);
     }
 
     void DoAction()

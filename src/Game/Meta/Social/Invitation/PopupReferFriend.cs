@@ -20,6 +20,9 @@ public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
 
     List<DBReferralRewardsConfig> listDBReferralRewards = [];
 
+    /// <summary>Whether the player has told nobody's code yet.</summary>
+    public static bool MayEnterCode => DBHelper.GetPlayer()?.referral_by == "";
+
     static ReferFriendManager Manager => ReferFriendManager.getInstance();
 
     /// <summary>Whether it is to open by itself now, which it does every few days; a yes is noted as done.</summary>
@@ -52,7 +55,7 @@ public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
         rewardHolder.Rebind();
         txtMyReferralCode.Text = Manager.GetMyReferralCode();
         txtCountReferredFriend.SetTerm("InviteFriend/friends_joined", Manager.m_CountReferredFriend);
-        m_BtnEnterReferralCode.SetActive(DBHelper.GetPlayer()?.referral_by == "");
+        m_BtnEnterReferralCode.SetActive(MayEnterCode);
     }
 
     /// <summary>Counts the friends who have joined anew. Without the server the screen closes.</summary>
