@@ -34,6 +34,7 @@ sealed class OfferSamples : PopupSamples
         Of<PopupTimeTrial>() with { World = 3 },
         Of<PopupTimeTrial>() with { Variant = "Won", World = 5 },
         Of<PopupTimeTrial>() with { Variant = "Missed", World = 3, Prepare = MissTheTrial },
+        Of<PopupTimeTrial>() with { Variant = "Late", World = 5, Prepare = MissTheTrial },
         Of<PopupComebackGift>() with { Prepare = () => ComebackUtils.IsGiftDue = true },
     ];
 

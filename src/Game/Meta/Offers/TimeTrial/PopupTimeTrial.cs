@@ -95,6 +95,9 @@ public sealed class PopupTimeTrial : SingletonPopup<PopupTimeTrial>
         btnClaimUndone.SetActive(isOpen && isRunning);
         btnReset.SetActive(isOpen && !isRunning);
         btnClaimed.SetActive(record.isClaim);
-        txtDesc.Term = isWon ? "TimeTrial/time_trial_won" : isOpen && !isRunning ? "TimeTrial/time_trial_missed" : "TimeTrial/time_trial_desc";
+        txtDesc.Term = isWon ? "TimeTrial/time_trial_won"
+            : !isOpen || isRunning ? "TimeTrial/time_trial_desc"
+            : TimeTrialUtils.IsComplete(m_Trial) ? "TimeTrial/time_trial_late"
+            : "TimeTrial/time_trial_missed";
     }
 }
