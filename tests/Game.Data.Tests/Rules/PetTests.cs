@@ -180,6 +180,19 @@ public sealed class PetTests : GuestTest
     }
 
     [Fact]
+    public void TrainingBringsOnlyWhatIsOfUseToThatPet()
+    {
+        State.training_material = 1_000_000;
+        Assert.Equal([0, 1], new[] { Kitten, "Unicorn" }.Select(kind => Math.Min(1, Beams(Own(kind)))));
+
+        static int Beams(PetModel pet) => Enumerable.Range(0, 60).Sum(_ =>
+        {
+            var traits = Rules.OfflineLogic.DoSummonTrait(pet.m_Uid, [0, 1, 2], [], [], [1, 1, 1, 1, 1], 0, 1, 5).list_summon.Values;
+            return traits.Count(trait => trait.type == TraitStats.SkillDmg);
+        });
+    }
+
+    [Fact]
     public void AWoodenPetJoinsAMergeLastAndIsMissed()
     {
         var (main, wooden, other) = (Own(Kitten, Epic_1), Own(Wood, Epic), Own(Puppy, Epic));

@@ -12,6 +12,8 @@ public static partial class TraitUtils
     /// <summary>Whoever loses a trait whose like comes no oftener than in so many of a hundred draws, has lost something.</summary>
     const float RareLuck = 7.5f;
 
+    const string BeamPet = "Unicorn";
+
     /// <summary>The places for traits, of which the last two open with the training level.</summary>
     public const int Slots = 5;
 
@@ -60,6 +62,10 @@ public static partial class TraitUtils
         4 => DBHelper.GetConfigInt("cf_lv_pet_unlock_trait_stats_5", 5),
         _ => 0,
     };
+
+    /// <summary>The traits that do something for such a pet: only one has a beam.</summary>
+    public static List<DBTrait> GetUseful(string pet) =>
+        DBHelper.GetListDBTrait().FindAll(trait => trait.trait_type != nameof(TraitStats.SkillDmg) || pet == BeamPet);
 
     /// <summary>Draws traits by the chances of a training level. A grade that has no trait leaves its draw out.</summary>
     /// <param name="list_rate">Not read.</param>

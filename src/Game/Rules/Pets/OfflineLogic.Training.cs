@@ -11,7 +11,7 @@ public static partial class OfflineLogic
     const int MostDraws = 100;
 
     /// <param name="list_index_change">The places to fill anew.</param>
-    /// <param name="data">The traits to draw from; all when empty.</param>
+    /// <param name="data">The traits to draw from; all that are of use to the pet when empty.</param>
     /// <param name="list_rate">Not read.</param>
     /// <param name="list_price">The prices by locked traits; those of the pet when empty.</param>
     /// <param name="special_price">The rare material that the locks cost.</param>
@@ -21,7 +21,7 @@ public static partial class OfflineLogic
         string petID, List<int>? list_index_change, List<DBTrait>? data, List<float>? list_rate, List<int>? list_price,
         int special_price, int lv, int summon_valid) => Operation(gameData =>
     {
-        if (list_index_change is not [_, ..] places || DBHelper.GetPlayerPetByUID(petID) is null)
+        if (list_index_change is not [_, ..] places || DBHelper.GetPlayerPetByUID(petID) is not { } pet)
             return Refuse<TraitSummonResponse>(ErrorCode.TRAIT_CHANGE_NULL);
 
         var prices = list_price is [_, ..] ? list_price : TraitUtils.GetListTraitChangePrice(petID);
@@ -30,7 +30,7 @@ public static partial class OfflineLogic
         if (state.training_material < price || state.training_special_material < special_price)
             return Refuse<TraitSummonResponse>(ErrorCode.TRAIT_NOT_ENOUGH_MATERIAL);
 
-        var drawn = DrawTraits(places.Count, data, list_rate, lv);
+        var drawn = DrawTraits(places.Count, data is [_, ..] ? data : TraitUtils.GetUseful(pet.name_code), list_rate, lv);
         if (drawn.Count < places.Count) return Refuse<TraitSummonResponse>(ErrorCode.TRAIT_CHANGE_NULL);
 
         var answer = new TraitSummonResponse { success = 1, material_require = price };
