@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Rewards;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -24,6 +25,10 @@ sealed class CommonSamples : PopupSamples
         Of<PopupSmallInfo>(popup => popup.Show(Words)),
         Of<PopupGuideText>(popup => popup.Show(Texts.Of("SeasonEvent/lottery_guide"))),
         Of<PopupTooltip>(popup => popup.ShowInfo(Words, Vector2.Zero)),
+        Of<PopupTooltip>(popup => popup.ShowInfo(RewardInfos.Of(new() { type = RewardType.training_special_material }), Vector2.Zero)) with
+        {
+            Variant = "Item",
+        },
         Of<PopupTooltipItemReward>(popup => popup.ShowInfo(Gifts, Vector2.Zero)),
         Of<Toast>(() => Toast.Show(Words)),
         Of<LayoutShareImage>(() => LayoutShareImage.showLayoutShare(AView)),

@@ -14,7 +14,16 @@ static class RewardInfos
         remove_ads, equipment_special, merge_material, endless_gem, pet_special,
     ];
 
+    /// <summary>What it is called, and under that what it is for.</summary>
     public static string Of(ItemRewardData reward)
+    {
+        string name = reward.GetRewardName(), info = Explain(reward);
+        return name == "" || info == "" || IsNamedByInfo(reward) ? info : $"<b>{name}</b>\n{info}";
+    }
+
+    static bool IsNamedByInfo(ItemRewardData reward) => reward.type is shard or hero or equipment or alchemy_stone or pet or element or bp_boost;
+
+    static string Explain(ItemRewardData reward)
     {
         string code = reward.e_name_code ?? "";
         return reward.type switch

@@ -26,7 +26,9 @@ public abstract class AdOfferPopup<T> : OfferPopup<T> where T : AdOfferPopup<T>
         m_Hero.Show();
         heroSkill.SetHero(hero);
         txtStory.Term = $"Hero/{nameCode}_desc";
-        txtGoal.Text = Texts.Of(isOwned ? "Hero/offer_ad_shards_desc" : "Hero/offer_ad_hero_desc", ads, ("HERO", hero.GetName()));
+        txtGoal.Text = Texts.Of(
+            isOwned ? "Hero/offer_ad_shards_desc" : "Hero/offer_ad_hero_desc", ads,
+            ("HERO", hero.GetName()), ("SHARDS", $"{DBHelper.GetHeroShardUnlock(hero.m_Rarity)}"));
     }
 
     /// <summary>With all the perks that it will ever have.</summary>
