@@ -27,6 +27,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     [Child] Group m_SpeedHint = null!;
     [Child] Group m_MagnetHint = null!;
     [Child] SceneObject m_SwapHint = null!;
+    [Child] SceneObject m_FinishHint = null!;
     [Child] Group[] m_EmergencyHints = [];
 
     public static bool CanShowSetting() => !IsOpen;
@@ -90,6 +91,7 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
     {
         m_MagnetHint.SetActive(RunData.Rules.HasGems);
         m_SwapHint.SetActive(RunData.IsEndless);
+        m_FinishHint.SetActive(RunData.Rules.CanFinishEarly);
         foreach (var hint in m_EmergencyHints) hint.SetActive(RunData.AllowsEmergencyBlessings);
         if (InGameManager.Battle?.mainGameUI is not { } hud) return;
 
