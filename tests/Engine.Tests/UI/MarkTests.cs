@@ -187,6 +187,37 @@ public class MarkTests : CanvasTest
         ExpectError("There is no ");
     }
 
+    // Letters that steer elsewhere are written, too.
+    [Theory]
+    [InlineData("", Key.Right, "Send")]
+    [InlineData("", Key.Left, "Gifts")]
+    [InlineData("", Key.D, "Words")]
+    [InlineData("Hi", Key.Right, "Words")]
+    public void LeftAndRightLeaveAFieldThatHasNothingToMoveThrough(string text, Key key, string marked)
+    {
+        Open("""
+            <Button name="Gifts" size="60" x="-200"/><TextField name="Words" size="200 60"><Label name="Text"/></TextField>
+            <Button name="Send" size="60" x="200"/>
+            """);
+        var field = Named<TextField>("Words");
+        field.Text = text;
+        Tap(Key.Down);
+        field.Edit();
+        Frames(1);
+        Tap(key);
+        Frames(1);
+        Assert.Equal(marked, Focus.Selected?.Object.Name);
+        ExpectError("There is no ");
+    }
+
+    [Fact]
+    public void TheFirstArrowLeadsToWhatPaysAndNotToThePicturesAroundIt()
+    {
+        Open("""<Button name="Prize" size="60" tells="true"/><Button name="Buy" size="100" y="-200" comesLast="true" costs="ruby 5"/>""");
+        Tap(Key.Down);
+        Assert.Equal("Buy", Focus.Selected?.Object.Name);
+    }
+
     [Fact]
     public void WhoWalksByKeysAndChoosesByMouseSeesAMarkOnlyWhenHeAsksForIt()
     {

@@ -44,8 +44,9 @@ public static partial class Focus
     // A letter that is held to go down a page passes through its fields.
     static bool IsLedByLetter => Array.Exists(s_Letters, static key => Controls.Struck(key) && !Controls.Pressed(key));
 
-    // Letters write, and left and right move the caret.
-    static bool LeavesField(Vector2 way) => way.Y != 0 && !Controls.Struck(Key.W) && !Controls.Struck(Key.S);
+    // Letters write, and left and right move the caret through what is written.
+    static bool LeavesField(Vector2 way) =>
+        !Array.Exists(s_Letters, Controls.Struck) && (way.Y != 0 || (way.X != 0 && TextField.Editing is { Text.Length: 0 }));
 
     // Who steers a fight by letters goes on with them before he has seen what came over it. To what takes something there or shows only a
     // tip, arrows alone lead, unless he has looked for long at an offer that has nothing else.

@@ -171,8 +171,8 @@ public static partial class Focus
             Button { ComesLast: true } when isListed => 2,
             Button { IsFree: false } when isListed => 1,
             _ when isListed => 0,
-            Button { ComesLast: true } => 6,
-            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 5,
+            Button { ComesLast: true } => 5,
+            Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } => 6,
             _ => 4,
         };
     }
