@@ -30,6 +30,9 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
         Load();
     }
 
+    /// <summary>A chest that can be taken comes before the next fight.</summary>
+    protected bool HasChest => Chests().Exists(static chest => chest.Goal is { IsReached: true, IsTaken: false });
+
     /// <summary>The player's record is new: this is his first look at the season.</summary>
     protected virtual void BeginSeason() { }
 

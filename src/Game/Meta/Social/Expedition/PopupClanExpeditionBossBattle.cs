@@ -20,7 +20,7 @@ public sealed class PopupClanExpeditionBossBattle()
     [Child] Label m_StageText = null!;
     [Child] Label txtBattleChanceRemain = null!;
     [Child] Label m_TxtBuffGuide = null!;
-    [Child] SceneObject m_BtnPlayFree = null!;
+    [Child] Button m_BtnPlayFree = null!;
     [Child] PriceButton m_BtnPlayRuby = null!;
     [Child] MilestoneTrack m_ClanRewardProgress = null!;
     [Child] SceneObject m_BattleHolder = null!;
@@ -61,6 +61,7 @@ public sealed class PopupClanExpeditionBossBattle()
         m_ClanBattleBuffMultiplier = CalcBuffMultiplier(members.data ?? []);
         m_DifficultyText.Term = TierOf(m_Clan.difficulty);
         m_BtnPlayFree.SetActive(m_PlayCount < 1);
+        m_BtnPlayFree.Main = !HasChest;
         m_BtnPlayRuby.SetActive(m_PlayCount > 0);
         txtBattleChanceRemain.Text = m_PlayCount < 1 ? Texts.Of("Common/free_tries", 1) : Texts.Of("Common/paid_tries", PlaysLeft);
         m_TxtBuffGuide.Text = Texts.Of("Clan/clan_boss_battle_buff_guide").Replace("{x}", $"{NumberHelper.Plain(m_ClanBattleBuffMultiplier * 100)}%");

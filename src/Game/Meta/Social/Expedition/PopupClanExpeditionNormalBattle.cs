@@ -23,6 +23,7 @@ public sealed class PopupClanExpeditionNormalBattle()
     [Child] Layout listChest = null!;
     [Child] Image m_Island = null!;
     [Child] PosedFigure m_Boss = null!;
+    [Child] Button btnFight = null!;
 
     public void OnClickPlayClanBattle_BossRaid() => Play().Forget("Starting a stage of the expedition");
 
@@ -42,6 +43,7 @@ public sealed class PopupClanExpeditionNormalBattle()
         if (ClanStages.At(m_Own.stage) is { } stage) ShowIsland(stage);
         listChest.SetItems(Chests(), (TrackChest cell, (int Index, TrackGoal Goal) chest) =>
             cell.Show(chest.Goal with { Words = "Clan/clan_clear_stage", Points = chest.Index + 1 }, points: 0));
+        btnFight.Main = !HasChest;
         return Task.CompletedTask;
     }
 
