@@ -57,6 +57,7 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         Load();
         Selection.Clear();
         ScrollToTop();
+        if (m_HasMerged && Focus.IsShown && NextFitting() is { } next) m_Grid.Mark(next);
     }
 
     /// <summary>An empty place says what it waits for.</summary>
@@ -146,11 +147,13 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         if (!Focus.IsShown) return;
         if (Selection.CheckCanMerge()) Focus.Selected = btnFuse;
         else if (Selection.isSelected(chosen) < 0) m_Grid.Mark(chosen);
-        else
-        {
-            var fitting = m_Grid.Data.Where(item => Selection.GetItemStatus(item) == ItemFuseStatus.Default).ToList();
-            m_Grid.Mark(fitting.Find(Selection.Suggests) ?? fitting.FirstOrDefault(chosen));
-        }
+        else m_Grid.Mark(NextFitting() ?? chosen);
+    }
+
+    TItem? NextFitting()
+    {
+        var fitting = m_Grid.Data.Where(item => Selection.GetItemStatus(item) == ItemFuseStatus.Default).ToList();
+        return fitting.Find(Selection.Suggests) ?? fitting.FirstOrDefault();
     }
 
     void UpdateButtonStatus()
