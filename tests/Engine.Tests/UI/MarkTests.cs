@@ -168,6 +168,19 @@ public class MarkTests : CanvasTest
     }
 
     [Fact]
+    public void WhoHasLeftAFightByKeysSeesTheMarkOnThePageThatFollows()
+    {
+        var fight = Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Tap(Key.D);
+        Seconds(0.5f);
+        Open("""<Button name="Start" size="100" main="true"/>""");
+        Assert.False(Focus.IsShown);
+        fight.Destroy();
+        Seconds(0.5f);
+        Assert.Equal((true, "Start"), (Focus.IsShown, Focus.Selected?.Object.Name));
+    }
+
+    [Fact]
     public void WhoHasSteeredByKeysSeesTheMarkOnTheFieldThatTakesHisLetters()
     {
         Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");

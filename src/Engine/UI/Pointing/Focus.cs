@@ -10,7 +10,7 @@ public static partial class Focus
 
     static float s_UsedAt;
 
-    // A game has taken the keys: it wants no mark, but the next dialog over it does.
+    // A game has taken the keys: it wants no mark, but the next dialog over it does, and so does the page to which it leads.
     static bool s_PlaysByKeys;
 
     // Who steers by keys may still choose by mouse, and a mark would look like advice to him.
@@ -68,7 +68,7 @@ public static partial class Focus
         else if (WantsMark && IsTimeToLook && !StillSteers()) Canvas.LookPastWaits(MarkUnasked);
     }
 
-    static bool WantsMark => IsShown || (s_PlaysByKeys && !s_ChoosesByPointer && Canvas.TopDialog is not null);
+    static bool WantsMark => IsShown || (s_PlaysByKeys && !s_ChoosesByPointer && (Canvas.TopDialog is not null || !Stick.IsOnField));
 
     // Letters write wherever a field is marked: in some the caret stands unasked, and nobody looks for it.
     static bool Writes(Vector2 way)
