@@ -62,9 +62,11 @@ public sealed partial class SceneUpgrade
         SoundConfig.getInstance().PlaySoundBuy();
     }
 
-    static void Lock(bool isLocked)
+    // The tiles tell nothing meanwhile, and the keys' mark goes to none.
+    void Lock(bool isLocked)
     {
         IS_DOING_UPGRADE = isLocked;
+        if (!IsDestroyed) listUpgradeHolder.Object.GetOrAdd<Group>().TakesPointer = !isLocked;
         SceneHome.instance?.SetBlockTabMenu(isLocked);
     }
 
