@@ -166,6 +166,17 @@ public sealed class VisitTests : HomeTest
     }
 
     [Fact]
+    public void AnotherDeviceIsToldOfOutsideTheHubToo()
+    {
+        MeetTheServer();
+        SceneEquipment.Open();
+        Seconds(3);
+        UpdateTaskMgr.getInstance().LearnFrom(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE);
+        Seconds(1);
+        Assert.Equal((true, ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)), (SceneEquipment.IsOpen, PopupMessage.instance?.Message));
+    }
+
+    [Fact]
     public void StartPaysOnceAndOpensTheCurrentWorld()
     {
         Clear(1);

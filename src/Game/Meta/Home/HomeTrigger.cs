@@ -33,8 +33,7 @@ public sealed partial class HomeTrigger : Component
     /// <summary>Shows the next news, prize or lesson that is due, and answers whether there was one.</summary>
     public bool TriggerHomeScene()
     {
-        // The server takes nothing from here meanwhile: what the player did on an open page would be another game than the account's.
-        if (SceneHome.MayInterrupt && (AccountExit.TellOfOtherDevice() || SaveNews.Tell())) return true;
+        if (SaveNews.TellAtOnce()) return true;
         if (!SceneHome.IsFree) return false;
 
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;

@@ -10,7 +10,7 @@ namespace Gildrun.Meta.Social;
 
 /// <summary>The clan's home, for whoever is in a clan. While it stands, the line to the clan's chat is open.</summary>
 [Requires(typeof(ClanGifts))]
-[Requires(typeof(RequestWatch))]
+[Requires(typeof(SaveWatch))]
 public sealed partial class SceneClan : MyScene
 {
     /// <summary>How the hub hears that the player comes from here.</summary>

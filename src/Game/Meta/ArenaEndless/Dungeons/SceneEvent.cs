@@ -13,6 +13,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.ArenaEndless;
 
 /// <summary>The event dungeons, the open ones first, then the events' own worlds, and the heroes to go there with.</summary>
+[Requires(typeof(SaveWatch))]
 public sealed class SceneEvent : MyScene
 {
     static string s_CurrentEventNameCode = "";

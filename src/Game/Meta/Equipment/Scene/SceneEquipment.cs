@@ -13,6 +13,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Equipment;
 
 /// <summary>Heroes, gear and bag as a scene of their own, which letters and notices lead to.</summary>
+[Requires(typeof(SaveWatch))]
 public sealed class SceneEquipment : MyScene
 {
     const int TestShards = 10;

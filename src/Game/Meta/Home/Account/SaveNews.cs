@@ -6,7 +6,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>What the player must know of his save, and hears at home.</summary>
+/// <summary>What the player must know of his save, and hears wherever he stands, but for a battle.</summary>
 public static class SaveNews
 {
     static bool s_HasLooked, s_HasAsked, s_HasKeptOwn;
@@ -16,6 +16,12 @@ public static class SaveNews
 
     /// <summary>Whether a notice was due, which it then shows.</summary>
     public static bool Tell() => AskWhichStays() || TellOfLaterProgress() || TellOfBackup();
+
+    /// <summary>
+    /// The same over open pages, and also of another device. The server takes nothing from here meanwhile, so that whatever the player went on
+    /// to do there would be another game than the account's.
+    /// </summary>
+    public static bool TellAtOnce() => SceneHome.MayInterrupt && (AccountExit.TellOfOtherDevice() || Tell());
 
     /// <summary>
     /// Here and elsewhere he has played, and neither knows of the other. Nothing of this game is kept in the account meanwhile, so that the

@@ -7,6 +7,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Home;
 
 /// <summary>The world map: a path that goes up through the story worlds, where the player picks the one to play.</summary>
+[Requires(typeof(SaveWatch))]
 public sealed class SceneWorld : MyScene
 {
     const float Middle = 0.5f;

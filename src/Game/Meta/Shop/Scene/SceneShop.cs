@@ -8,6 +8,7 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Shop;
 
 /// <summary>The whole shop as a scene of its own, which a letter leads to.</summary>
+[Requires(typeof(SaveWatch))]
 public sealed class SceneShop : MyScene
 {
     [Child] ShopShelves m_Shelves = null!;
