@@ -252,7 +252,7 @@ public sealed class PatrolTests : HomeTest
         Assert.Equal(["Knight", "Ninja"], PatrolUtils.Deployed);
 
         Choose("btnAddHero", "Santa", "Snowy", "Witch");
-        Assert.Equal("Morga takes Yuki's place.", Toast.instance?.Text);
+        Assert.Equal("In place of Yuki: Morga", Toast.instance?.Text);
         Assert.Equal(["Knight", "Ninja", "Witch"], PatrolUtils.Deployed);
         Assert.False(PatrolUtils.Deploy("Snowy"));
 
