@@ -11,7 +11,7 @@ public sealed class ListBlockTests : PointerTest
     public void ValuesFillEveryKindOfGapAndAreNotFilledThemselves()
     {
         Assert.Equal("Lv. {1}/2.5", Texts.Of("Common/level_of", "{1}", 2.5f));
-        Assert.Equal("Watch 3 ads here and Mira joins you.", Texts.Of("Hero/offer_ad_hero_desc", 3, ("HERO", "Mira")));
+        Assert.Equal("Watch 3 ads here, and Mira will join you.", Texts.Of("Hero/offer_ad_hero_desc", 3, ("HERO", "Mira")));
         Assert.Contains("get 80% of", Texts.Of("Equipment/level_down_desc", 80));
         Assert.Equal("Lv. 3/{1}", Texts.Of("Common/level_of", 3));
     }
