@@ -186,6 +186,23 @@ public sealed class BlessingTests : ScreenTest
     }
 
     [Fact]
+    public void HealingIsOnOfferOnlyWhileItWouldHeal()
+    {
+        var hero = Scene.m_Hero;
+        float full = hero.m_HeroDataCurrent.m_HP;
+        for (int time = 0; time < 2; time++)
+        {
+            hero.SetHPChange(-0.8f * full, showTextHP: false);
+            EmergencyBlessingManager.CheckCanShowBlessing(BlessingType.Potion);
+            Frames(2);
+            Assert.True(Scene.mainGameUI.m_BlessingPotion.IS_ACTIVE);
+            hero.SetHPChange(full, showTextHP: false);
+            Frames(2);
+            Assert.False(Scene.mainGameUI.m_BlessingPotion.IS_ACTIVE);
+        }
+    }
+
+    [Fact]
     public void TheHealingOnOfferSaysWhatThePotionGives()
     {
         float full = Scene.m_Hero.m_HeroDataCurrent.m_HP;

@@ -33,12 +33,14 @@ public sealed class EmergencyBlessingButton : Component
 
     bool IsBomb => m_BlessingType is BlessingType.Bomb or BlessingType.Bomb_Boss;
 
+    bool IsPotion => m_BlessingType is BlessingType.Potion or BlessingType.Potion_Boss;
+
     public void Activate(BlessingType blessing, float lifeTime)
     {
         m_BlessingType = blessing;
         m_CurrentTime = lifeTime;
         m_EmptySeconds = 0;
-        if (blessing is BlessingType.Potion or BlessingType.Potion_Boss) ShowHealing();
+        if (IsPotion) ShowHealing();
         m_SecondsShown = -1;
         ShowTime();
         Button.Costs = QLAdUtils.CheckRemoveAds() ? Toll.None : Toll.Ad;
@@ -52,6 +54,11 @@ public sealed class EmergencyBlessingButton : Component
     protected override void OnFrame()
     {
         if (InGameManager.IS_PAUSE) return;
+        if (IsPotion && InGameManager.Hero?.GetHeroHPRatio() >= 1)
+        {
+            EmergencyBlessingManager.TakeBack(this);
+            return;
+        }
 
         m_CurrentTime -= Clock.Delta;
         m_EmptySeconds = IsBomb && InGameManager.Battle is { m_IsFightingBoss: false } battle && !battle.HasBombTarget() ? m_EmptySeconds + Clock.Delta : 0;

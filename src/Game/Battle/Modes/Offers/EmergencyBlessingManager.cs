@@ -62,6 +62,13 @@ public static class EmergencyBlessingManager
         AdMediationMgr.CheckReloadRewardVideo();
     }
 
+    /// <summary>For a help that nobody needs any more. When it is needed again in this round, it is offered again.</summary>
+    public static void TakeBack(EmergencyBlessingButton button)
+    {
+        RunData.m_EmergencyBlessingData.Remove(button.m_BlessingType);
+        button.Deactivate();
+    }
+
     /// <summary>The battle stands still from the press to the answer, whatever comes before the ad.</summary>
     public static void OnClickBlessingItem(EmergencyBlessingButton button)
     {
