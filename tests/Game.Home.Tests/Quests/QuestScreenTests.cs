@@ -307,15 +307,21 @@ public sealed class QuestScreenTests : HomeTest
     [Fact]
     public void ADayOfTheFirstWeekOpensUnderThePopupAndItsEndClosesIt()
     {
-        ComeHome(GameFeature.BeginnerChallenge);
+        ComeHome(GameFeature.BeginnerChallenge, GameFeature.DailyMission);
         Press("btnBeginnerChallenge");
         Assert.Equal(6, Locks());
         Skip(2);
         Assert.Equal(5, Locks());
 
+        // He has come on a day, and not claimed what that is worth.
+        long gold = Data.gold;
         Skip(6);
         Assert.False(Popup7DaysChallenge.IsOpen);
         Assert.Null(Shown("btnBeginnerChallenge"));
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.Contains(Texts.Of("BeginnerChallenge/week_over"), OnTop);
+        Assert.Equal((true, true, 0), (
+            Data.gold > gold, Challenge7DaysUtil.IsClaimed(Challenge7DaysUtil.Quests[0]), Rules.OfflineLogic.SettleFirstWeek().success));
 
         static int Locks() => Popup7DaysChallenge.getInstance().Object.GetAllInChildren<Image>()
             .Count(image => image.IsLive && image.Object.Name == "imgLock");

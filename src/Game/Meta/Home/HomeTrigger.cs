@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Social;
 using Gildrun.Rules;
@@ -38,6 +39,7 @@ public sealed partial class HomeTrigger : Component
 
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
         if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || MiniEventDoor.TellOfLeftovers()) return true;
+        if (BeginnerChallengeDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

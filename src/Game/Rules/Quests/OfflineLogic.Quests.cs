@@ -65,6 +65,30 @@ public static partial class OfflineLogic
             return Granted(Challenge7DaysUtil.GetRewardOffer(milestone), gameData, "claim_beginner_challenge_reward", details);
         });
 
+    /// <summary>Pays all that the player has earned in his first week and not claimed before its end, once.</summary>
+    public static BaseRewardResponse SettleFirstWeek() => Operation(gameData =>
+    {
+        if (!Challenge7DaysUtil.OwesPrizes) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+        Challenge7DaysUtil.OwesPrizes = false;
+        var week = gameData.data.challenge_7days;
+        var owed = new OfferData();
+        foreach (var quest in Challenge7DaysUtil.GetQuestsLeft())
+        {
+            week.SetChallengeQuestClaim(quest.c_uid, true);
+            owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards));
+        }
+        foreach (var milestone in Challenge7DaysUtil.GetMilestonesLeft(week.challenge_token + owed.challenge_token))
+        {
+            week.SetChallengeProgressClaim(milestone.index, true);
+            owed.AddOffer(Challenge7DaysUtil.GetRewardOffer(milestone));
+        }
+
+        // They only counted toward the milestones.
+        owed.challenge_token = 0;
+        return Granted(owed, gameData, "beginner_challenge_end");
+    });
+
     // A day can end under an open popup or during an ad, and yesterday's tokens must not be paid into today.
     static BaseRewardResponse ClaimToday(Func<bool> isDue, Func<DBGameData, BaseRewardResponse> claim)
     {

@@ -1,6 +1,8 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -16,6 +18,18 @@ static class BeginnerChallengeDoor
         Upkeep = Challenge7DaysUtil.LoadConfigStatic,
         Badge = HomeDoor.When(Challenge7DaysUtil.ShowChallengeNoti),
     };
+
+    /// <summary>Pays what was left when the week ended, and tells the player. Answers whether there was anything.</summary>
+    public static bool TellOfLeftovers()
+    {
+        if (!Challenge7DaysUtil.OwesPrizes || OfflineLogic.SettleFirstWeek() is not { success: > 0 } prizes) return false;
+
+        Claiming.Accept(prizes);
+        PopupMessage.Show(
+            Texts.Of("BeginnerChallenge/week_over"), Texts.Of("BeginnerChallenge/week_over_title"),
+            onClickMiddle: () => new RewardShower(prizes.data).ShowReward().Forget("Showing what the first week owed"));
+        return true;
+    }
 
     static void OnClickBeginerChallenge()
     {

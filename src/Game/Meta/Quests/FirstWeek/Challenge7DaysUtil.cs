@@ -9,13 +9,20 @@ namespace Gildrun.Meta.Quests;
 /// <summary>The beginner's challenge of seven days. Its counters grow at any time; only the claims are bound to the days.</summary>
 public static class Challenge7DaysUtil
 {
-    const string EndReported = "track_challenge7_end";
+    const string EndReported = "track_challenge7_end", PrizesLeft = "challenge7_prizes_left";
 
     public static List<Challenge7DaysModel> Quests => DBHelper.GetList7DaysChallengeConfig().listModel;
 
     public static List<Challenge7DaysRewardModel> Milestones => DBHelper.GetList7DaysChallengeRewardConfig().listReward;
 
     public static int Tokens => Record.challenge_token;
+
+    /// <summary>Whether the week has ended with prizes that the player had earned and not claimed.</summary>
+    public static bool OwesPrizes
+    {
+        get => UserData.GetDataInt(PrizesLeft) > 0;
+        set => UserData.SetDataInt(PrizesLeft, value ? 1 : 0);
+    }
 
     static Challenge7Days Record => DBHelper.State.challenge_7days;
 
@@ -98,7 +105,15 @@ public static class Challenge7DaysUtil
         var rewards => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(rewards),
     };
 
-    /// <summary>Reports how far the player got, once, when the week is over.</summary>
+    public static List<Challenge7DaysModel> GetQuestsLeft() =>
+        Quests.FindAll(quest => DBHelper.IsChallengeQuestComplete(quest) && !IsClaimed(quest));
+
+    public static List<Challenge7DaysRewardModel> GetMilestonesLeft(int tokens) =>
+        Milestones.FindAll(milestone => tokens >= milestone.token && !DBHelper.IsChallengeRewardClaim(milestone.index));
+
+    /// <summary>
+    /// Reports how far the player got, once, when the week is over. What he has left is noted then, since the counters go on.
+    /// </summary>
     public static void CheckChallengeEnd()
     {
         if (!IsUnlocked || !DBHelper.IsEndChallenge7Days() || UserData.GetDataInt(EndReported) != 0) return;
@@ -113,6 +128,7 @@ public static class Challenge7DaysUtil
         report["chest_complete"] = $"{Milestones.FindLast(DBHelper.IsChalllengeRewardComplete)?.index ?? 0}";
         QLGameLog.LogEvent(QLGameLogCode.challenge7_end, report);
         UserData.SetDataInt(EndReported, 1);
+        OwesPrizes = GetQuestsLeft().Count > 0 || GetMilestonesLeft(Tokens).Count > 0;
     }
 
     static void LogTrackAddScore(ChallengeQuestType type, int points)
