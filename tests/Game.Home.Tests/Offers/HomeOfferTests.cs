@@ -69,6 +69,20 @@ public sealed class HomeOfferTests : OfferTest
     }
 
     [Fact]
+    public void WhoHasRestedOnTheWayHomeStillSeesItBeforeAnOffer()
+    {
+        MakeAllDue();
+        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now);
+        Tune("cf_max_home_popup_show", "1");
+        Visit(_ => { });
+        ComeHome();
+        Seconds(1);
+        Assert.Null(PopupManager.Top);
+        Seconds(1);
+        Assert.NotNull(PopupManager.Top);
+    }
+
+    [Fact]
     public void WhoLeavesThePageOfAFightComesHomeAndNotToAnOffer()
     {
         MakeAllDue();
@@ -373,14 +387,26 @@ public sealed class HomeOfferTests : OfferTest
     /// <summary>Comes home from a battle, and closes whatever opens by itself, which must be alone each time.</summary>
     void Visit(Action<Popup> offered)
     {
-        SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
-        Seconds(0.2f);
-        PlayUntil(() => SceneHome.instance is not null && !ScreenLoading.IS_SHOWING_LOADING_IMG);
-        for (Seconds(0.3f); Canvas.TopDialog?.Get<Popup>() is { } popup; Seconds(0.3f))
+        ComeHome();
+        for (Rest(); Canvas.TopDialog?.Get<Popup>() is { } popup; Rest())
         {
             Assert.Equal(1, SceneHome.m_PopupShowCount);
             offered(popup);
             popup.Hide();
         }
+
+        void Rest()
+        {
+            Seconds(0.3f);
+            PlayUntil(() => Canvas.TopDialog is not null || HomeTrigger.IsAtRest);
+            Seconds(0.1f);
+        }
+    }
+
+    void ComeHome()
+    {
+        SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
+        Seconds(0.2f);
+        PlayUntil(() => SceneHome.instance is not null && !ScreenLoading.IS_SHOWING_LOADING_IMG);
     }
 }

@@ -17,6 +17,9 @@ public sealed partial class HomeTrigger
     // Since the last battle or start, whatever other scenes the player has been to meanwhile.
     static int s_Offered;
 
+    // When the home came into view after a fight.
+    static float s_SeenAt = float.MinValue;
+
     static bool s_TriedOpeningAd;
 
     // This start has loaded another game of the account, which is no rest after a battle.
@@ -42,9 +45,12 @@ public sealed partial class HomeTrigger
         },
         isForMoney: true);
 
-    /// <summary>Whether the player's hands rest, and no passing line is left to read.</summary>
+    /// <summary>Whether the player's hands rest, he has seen where he is, and no passing line is left to read.</summary>
     public static bool IsAtRest =>
-        Clock.RealTime >= Controls.StirredAt + SecondsOfRest && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
+        Clock.RealTime >= MathF.Max(Controls.StirredAt, s_SeenAt) + SecondsOfRest && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
+
+    /// <summary>The home is in view from now on: an offer comes over it, and not in its place.</summary>
+    public static void NoteHomeSeen() => s_SeenAt = Clock.RealTime;
 
     /// <summary>Whether the player stands where an offer may open unasked.</summary>
     public static bool IsPlaceForOffers =>

@@ -64,8 +64,11 @@ public sealed partial class SceneHome
     }
 
     // Nothing of their own follows these, so the next popup comes while they leave, and the start button does not shine in between.
-    void OnHidePopup(Popup popup) =>
+    void OnHidePopup(Popup popup)
+    {
+        if (popup is ScreenLoading) HomeTrigger.NoteHomeSeen();
         ScheduleCheck(popup is ScreenLoading or PopupWelcome or PopupUnlockWorld || m_Detour is { IsPopup: true } ? 0 : SettleSeconds);
+    }
 
     void ScheduleCheck() => ScheduleCheck(SettleSeconds);
 
