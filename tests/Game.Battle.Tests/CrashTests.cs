@@ -106,6 +106,19 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
+    public void ARegenerationGoesOnAfterACrash()
+    {
+        RunData.AddPerk(Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))));
+        Assert.True(Hero.IsRegenerating);
+        Seconds(11);
+
+        CrashAndResume();
+
+        Seconds(0.5f);
+        Assert.True(Hero.IsRegenerating);
+    }
+
+    [Fact]
     public void AFightOfTwoBossesBeginsAgainWithBothEvenIfOneHadFallen()
     {
         EnterWorld(33);

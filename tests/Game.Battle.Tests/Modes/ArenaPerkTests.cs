@@ -90,6 +90,18 @@ public sealed class ArenaPerkTests : ArenaMatchTest
     }
 
     [Fact]
+    public void APerkThatRegeneratesDoesSoInTheFight()
+    {
+        Open();
+        AwaitFight();
+        Fell(Opponent);
+        PlayUntil(() => PopupPerkArena.instance is { CanChoose: true }, 15);
+        foreach (var hero in new[] { Hero, Opponent }) RunData.AddPerk(hero, Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))).Clone(), maxLevel: true);
+        AwaitFight();
+        Assert.Equal((true, true), (Hero.IsRegenerating, Opponent.IsRegenerating));
+    }
+
+    [Fact]
     public void OnlyPlainPerksThatTheHeroHasNotMasteredAreOffered()
     {
         OpenChoice();

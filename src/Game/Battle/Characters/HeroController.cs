@@ -83,6 +83,9 @@ public sealed partial class HeroController : CharacterBase
         {
             StartControl(resetState: true);
             m_SkillsController.ReActivateSkill();
+
+            // The perks that he was given before he came into play could not start it.
+            if (m_HeroDataCurrent.m_Stat_BonusRegen > 0 && !IsRegenerating) StartRegenerate();
         }
         DoIdle();
         ApplyStatBuffs();
