@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Battle.Characters;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Hud;
@@ -97,6 +98,22 @@ public sealed class EndlessClimbTests : EndlessTest
         CrashAndClimbOn();
 
         Assert.Equal((false, Party[1], 7), (Party[0].IS_ALIVE, Hero, RunData.m_GameReward.ruby));
+    }
+
+    [Fact]
+    public void NothingHealsAFallenHeroInAContinuedClimb()
+    {
+        RunData.AddPerk(Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))));
+        Fell(Party[0]);
+        Seconds(1);
+
+        CrashAndClimbOn();
+
+        Party[0].m_HeroData.m_RegenOn200Kill = 0.1f;
+        RunData.m_KilledEnemiesTotal = 199;
+        Place(EnemyNameCode.act1_orc1, Hero.Position + Vector2.One, health: 1).DoDie(1000, DamType.Bullet, true);
+        Seconds(6);
+        Assert.Equal((0, false), (Party[0].GetHeroHPRatio(), Party[0].IS_ALIVE));
     }
 
     [Theory]

@@ -59,7 +59,7 @@ public sealed partial class HeroController
     /// <summary>Answers the amount with his bonus on healing, as its number shows it.</summary>
     public float HealHero(float value, bool showText)
     {
-        if (IsDead) return 0;
+        if (!IS_ALIVE) return 0;
         float amount = value * (1 + m_HeroData.m_Stat_BonusHealing);
         SetHPChange(amount, showText);
         if (m_HeroData.m_RadiationOnHeal) m_SkillsController.Trigger(EquipmentPerkSkill.RadiationIdle, Position);
