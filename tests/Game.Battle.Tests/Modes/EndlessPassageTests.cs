@@ -2,6 +2,7 @@ using System.Numerics;
 using Gildrun.Battle.Enemies;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 
@@ -61,6 +62,22 @@ public sealed class EndlessPassageTests : EndlessTest
         Assert.Equal(2, Floor);
     }
 
+    /// <summary>There is never more than one of a kind about, until it is picked up.</summary>
+    [Fact]
+    public void HelpThatWasLeftOnTheLastFloorMayComeAgain()
+    {
+        BreakBoxAmongMany();
+        BreakBoxAmongMany();
+        Assert.Equal(1, Bombs());
+
+        ClimbTo(2);
+        Assert.Equal(0, Bombs());
+        BreakBoxAmongMany();
+        Assert.Equal(1, Bombs());
+
+        static int Bombs() => Scene.m_ListItemDrops.Count(drop => drop.m_ItemDropType == ItemDropType.Bomb);
+    }
+
     [Fact]
     public void EachMapCanBeWonInEachOfItsRounds()
     {
@@ -75,6 +92,15 @@ public sealed class EndlessPassageTests : EndlessTest
             }
         }
         Assert.Empty(stuck);
+    }
+
+    static void BreakBoxAmongMany()
+    {
+        RunData.m_ListBoxItemChance.Clear();
+        RunData.ConfigDropBoxRate(101, BoxItem.Gold);
+        GameConfigManager.CF_ENEMY_BOMB_SPAWN_THRESHOLD = 0;
+        var box = Place(EnemyNameCode.act1_orc1, Hero.Position + new Vector2(8, 8));
+        EnemyObserverCenter.DefaultCenter.PostNotification(NotificationKey.OnBoxDestroyed, box);
     }
 
     static void Lay(EndlessMapInfo map, int zone)

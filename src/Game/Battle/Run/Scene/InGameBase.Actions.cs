@@ -56,6 +56,9 @@ public abstract partial class InGameBase
         m_ListItemDrops.Clear();
         m_ExpDropCount = 0;
         m_EXPValueDropped = 0;
+
+        // The help that lay there need not be picked up any more before more of it comes.
+        RunData.m_CanSpawnEmergencyHP = RunData.m_CanSpawnEmergencyBomb = RunData.m_CanSpawnEmergencyMagnet = true;
     }
 
     /// <summary>Turns the view white for so many seconds. It passes in real time, so that no pause leaves it standing.</summary>
