@@ -1,6 +1,7 @@
 using System.Numerics;
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
@@ -254,8 +255,11 @@ public sealed class RunFlowTests : BattleTest
         Assert.Equal(boss, Scene.m_Bosses[0].m_ZombieData.m_BossNameCode);
     }
 
-    [Fact]
-    public void ARunClosedOverADeadHeroIsGone()
+    /// <summary>While he falls, and over the offer to raise him.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(4f)]
+    public void ARunClosedOverADeadHeroIsLostAndPaidAsAnyOther(float secondsAfterTheDeath)
     {
         State.play_story_mode_count = 2;
         Platform.SetBackground(true);
@@ -264,10 +268,13 @@ public sealed class RunFlowTests : BattleTest
         Assert.NotEqual("", GamePlayerPrefs.GetCurMissionStats());
 
         PopupSettingInGame.getInstance().Hide();
+        RunData.CollectCoin(40);
+        long gold = Data.gold + 40 + GameUtils.CalcNoClearReward(WorldGold());
         KillHero();
+        Seconds(secondsAfterTheDeath);
         Platform.Close();
         KillAndStart();
-        Assert.False(GameDataManager.IsSavedMission());
+        Assert.Equal((false, gold), (GameDataManager.IsSavedMission(), Data.gold));
     }
 
     static int WorldGold() => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(DBHelper.GetWorldByIndex(1)?.rewards).gold;

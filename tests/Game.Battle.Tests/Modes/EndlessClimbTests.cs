@@ -101,6 +101,21 @@ public sealed class EndlessClimbTests : EndlessTest
     }
 
     [Fact]
+    public void AClimbClosedOverTheLastOfThePartyIsPaidAsIfItHadEnded()
+    {
+        Mission.currentRound = 5;
+        long gold = Data.gold;
+        foreach (var hero in Party)
+        {
+            Fell(hero);
+            PlayChoosingPerks(() => hero != Hero || PopupRevive.IsOpen, 5);
+        }
+        Platform.Close();
+        KillAndStart();
+        Assert.Equal((false, gold + 2500), (GameDataManager.IsSavedMission(), Data.gold));
+    }
+
+    [Fact]
     public void NothingHealsAFallenHeroInAContinuedClimb()
     {
         RunData.AddPerk(Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))));

@@ -9,6 +9,9 @@ public abstract partial class InGameBase
 
     float m_SaveAt;
 
+    /// <summary>Nobody is left who could go on with it another time.</summary>
+    bool IsLostIfLeft => RunData.Rules.IsResumable && !Manager.m_ListHeroParty.Exists(hero => hero.IS_ALIVE);
+
     int WholeSeconds => (int)MathF.Round(m_Timer);
 
     /// <summary>Something was gained or paid for that must not wait for the next regular save.</summary>
@@ -29,7 +32,8 @@ public abstract partial class InGameBase
     void OnQuit()
     {
         QLGameLog.LogEvent(QLGameLogCode.session_quit);
-        if (IsRunning) SaveRun();
-        else if (IS_ENDED_GAME && InGameManager.IS_ON_GAME) DoMissionComplete(); // Won, but not yet paid.
+        if (IsRunning && IsLostIfLeft) DoHeroDieAction();
+        else if (IsRunning) SaveRun();
+        if (IS_ENDED_GAME && InGameManager.IS_ON_GAME) DoMissionComplete(); // Won, but not yet paid.
     }
 }
