@@ -39,7 +39,8 @@ public sealed partial class SceneHome
     /// Whether a notice may also come over open pages, for what cannot wait until they are closed. It cuts off no question, ad, prize or play.
     /// </summary>
     public static bool MayInterrupt => IsCalm && PopupManager.Dialogs.TrueForAll(static popup =>
-        popup is not (PopupMessage or PopupGiveUp or PopupLinkFB or PopupAd) && popup.Object.GetInChildren<PlayHold>()?.IsPlaying() != true);
+        popup is not (PopupMessage or PopupGiveUp or PopupClearData or PopupLinkFB or PopupAd)
+        && popup.Object.GetInChildren<PlayHold>()?.IsPlaying() != true);
 
     /// <summary>Whether a flow is under way that shows popups of its own.</summary>
     public static bool IsHeld => s_Holds > 0;
