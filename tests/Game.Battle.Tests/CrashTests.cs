@@ -71,8 +71,10 @@ public sealed class CrashTests : BattleTest
         Assert.Equal(1, RunData.m_CountSaveMe);
     }
 
-    [Fact]
-    public void ACrashJustAfterAReviveWasPaidForKeepsIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ACrashJustAfterAReviveWasPaidForKeepsIt(bool isClosed)
     {
         State.play_story_mode_count = 2;
         Data.ruby = 1000;
@@ -81,6 +83,7 @@ public sealed class CrashTests : BattleTest
         PopupRevive.getInstance().ClickRuby();
         PopupConfirmRuby.getInstance().ClickContinueWithRuby();
         Assert.InRange(Data.ruby, 1, 999);
+        if (isClosed) Platform.Close();
 
         CrashAndResume();
 

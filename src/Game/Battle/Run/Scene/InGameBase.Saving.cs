@@ -10,7 +10,7 @@ public abstract partial class InGameBase
     float m_SaveAt;
 
     /// <summary>Nobody is left who could go on with it another time.</summary>
-    bool IsLostIfLeft => RunData.Rules.IsResumable && !Manager.m_ListHeroParty.Exists(hero => hero.IS_ALIVE);
+    bool IsLostIfLeft => RunData.Rules.IsResumable && (IsDoomed || !Manager.m_ListHeroParty.Exists(hero => hero.GetHeroHPRatio() > 0));
 
     int WholeSeconds => (int)MathF.Round(m_Timer);
 
