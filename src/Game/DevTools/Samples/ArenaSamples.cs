@@ -22,6 +22,7 @@ sealed class ArenaSamples : PopupSamples
         Of<PopupArenaBattleRecord>() with { World = World, PrepareOnline = WinOnce, Seconds = 2 },
         Of<PopupArenaRewardList>(popup => popup.Show(League, rank: 7)) with { World = World, Seconds = 2 },
         Of<PopupArenaRewardList>(ShowDaily) with { World = World, Seconds = 2, Variant = "Daily" },
+        Of<PopupArenaInfomation>(TurnRules) with { Variant = "Last" },
         Of<PopupArenaShop>() with { World = World, Prepare = SellOut, Seconds = 2 },
         Of<PopupBuyArenaTicket>() with { World = World },
         Of<PopupBuyArenaTicketByRuby>() with { World = World },
@@ -29,6 +30,12 @@ sealed class ArenaSamples : PopupSamples
         Of<PopupArenaClaimReward>(() => PopupArenaClaimReward.OpenAsync(s_LastSeason)),
         Of<PopupArenaGoToRank>(() => PopupArenaGoToRank.OpenAsync(League)),
     ];
+
+    static void TurnRules(PopupArenaInfomation popup)
+    {
+        popup.Show();
+        popup.Object.GetInChildren<RulesPage>()?.NextPage();
+    }
 
     /// <summary>Enters the season, so that nothing is announced, and sends a few victories and defeats.</summary>
     static async Task WinOnce()

@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
@@ -14,8 +15,19 @@ sealed class MailSamples : PopupSamples
         Letter(id: 1) with { Variant = "Claimed", Prepare = () => MailUtils.SetMailRewardReceive(1) },
         Letter(id: 2) with { World = 12, Variant = "Invitation" },
         Letter(id: 2) with { World = 12, Variant = "Invited", Prepare = () => DBHelper.GetPlayer()!.referral_by = "TOWNBELL" },
+        Of<PopupMailContent>(popup => popup.Show(ChestsLeft)) with { World = 12, Variant = "Chests" },
         Letter(id: 4) with { Variant = "Notice" },
     ];
+
+    static DBMail ChestsLeft => new()
+    {
+        id = 9,
+        email_type = DBMail.GiftType,
+        title = Texts.Of("Mail/clan_chests_title"),
+        content = Texts.Of("Mail/clan_chests_msg"),
+        expire_time = Clock.UtcNow.AddDays(60),
+        gift = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(DBHelper.GetList<DBClanBattleReward>().Take(7).SelectMany(chest => chest.rewards)),
+    };
 
     static Task Fetch() => APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail);
 
