@@ -116,6 +116,18 @@ public sealed class EndlessClimbTests : EndlessTest
     }
 
     [Fact]
+    public void WhoHealsOnTheBenchShowsNoNumberOnTheField()
+    {
+        foreach (var hero in Party)
+        {
+            hero.m_HeroDataCurrent.m_HP = 1;
+            hero.HealHeroRatio(0.5f, showText: true);
+        }
+        Assert.All(Party, hero => Assert.InRange(hero.GetHeroHPRatio(), 0.5f, 0.6f));
+        Assert.Single(SceneObject.FindAll<TextDMGEffect>(), number => number.Object.Active);
+    }
+
+    [Fact]
     public void NothingHealsAFallenHeroInAContinuedClimb()
     {
         RunData.AddPerk(Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))));

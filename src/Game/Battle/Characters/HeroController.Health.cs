@@ -53,7 +53,7 @@ public sealed partial class HeroController
     {
         m_HeroDataCurrent.m_HP += valueChange;
         UpdateHP(updateSub: true);
-        if (showTextHP) TextDMGEffect.Spawn(GetTextFXPosition(), MathF.Truncate(valueChange), false, false);
+        if (showTextHP && IsLive) TextDMGEffect.Spawn(GetTextFXPosition(), MathF.Truncate(valueChange), false, false);
     }
 
     /// <summary>Answers the amount with his bonus on healing, as its number shows it.</summary>
