@@ -128,6 +128,19 @@ public sealed class EndlessClimbTests : EndlessTest
     }
 
     [Fact]
+    public void WhoTakesOverHasWhatTheOthersGoldAndPotionsEarned()
+    {
+        var next = Party[1].m_HeroData;
+        next.m_SpeedUpOnPotion = next.m_ATKOnGold = 0.1f;
+        Hero.HealthPotionPickedUp();
+        RunData.CollectCoin(2000);
+        Controls.Tap(Key.D2);
+        Frames(2);
+        Assert.Equal(1.1f, Hero.m_HeroDataCurrent.m_MoveSpeed / next.m_MoveSpeed, 0.001f);
+        Assert.Equal(1.2f, Hero.m_HeroDataCurrent.m_Dmg / next.m_Dmg, 0.001f);
+    }
+
+    [Fact]
     public void NothingHealsAFallenHeroInAContinuedClimb()
     {
         RunData.AddPerk(Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))));

@@ -55,6 +55,8 @@ public sealed partial class HeroController
     public void ResetBuff()
     {
         if (m_HeroDataCurrent.m_Stat_BonusRegen > 0) StartRegenerate();
+        AddGoldStacks();
+        AddPotionStacks();
         EndTimedBoosts();
         DoEndKnockback();
         DoEndImmortal();

@@ -13,7 +13,7 @@ public sealed partial class HeroController
     const int MostGoldStacks = 5, MostPotionStacks = 6;
     const float AttackByRevive = 0.15f, HealthByRevive = 0.2f;
 
-    int m_GoldStacks;
+    int m_GoldStacks, m_PotionStacks;
 
     /// <summary>How near a drop must lie to fly to him, before any bonus.</summary>
     public float m_BaseRangeMagnetItem = 0.65f;
@@ -90,9 +90,9 @@ public sealed partial class HeroController
         if (RunData.m_FirstRevived == run.m_NameCode) GrowByRevive();
         if (run.m_AutoReviveFullATK && RunData.m_CountSaveMe >= 2) m_HeroDataCurrent.m_ATKBoostOnRevive = AttackByRevive;
         AddKillStacks(0, RunData.m_KilledEnemiesTotal / KillsPerStack);
-        m_GoldStacks = 0;
+        m_GoldStacks = m_PotionStacks = 0;
         AddGoldStacks();
-        AddPotionStacks(0, RunData.m_PotionPickedUp);
+        AddPotionStacks();
         m_SkillsController.ApplyEquipmentPerkSkills();
     }
 
@@ -153,8 +153,9 @@ public sealed partial class HeroController
         CalcATKStat();
     }
 
-    void AddPotionStacks(int from, int to)
+    void AddPotionStacks()
     {
+        int from = m_PotionStacks, to = m_PotionStacks = RunData.m_PotionPickedUp;
         m_HeroDataCurrent.m_MoveSpeed += m_HeroData.m_SpeedUpOnPotion * m_HeroData.m_MoveSpeed * Gained(from, to, MostPotionStacks);
         CalcMovingSpeed();
     }

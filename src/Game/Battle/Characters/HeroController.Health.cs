@@ -82,8 +82,8 @@ public sealed partial class HeroController
     {
         HealHeroRatio(PotionShare, showText: true);
         ShowFXHPUp();
-        int potions = ++RunData.m_PotionPickedUp;
-        AddPotionStacks(potions - 1, potions);
+        RunData.m_PotionPickedUp++;
+        AddPotionStacks();
     }
 
     /// <summary>Heals at once and then every few seconds, until he dies.</summary>
