@@ -31,7 +31,7 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
     public void OnClickUpdate()
     {
         if (NewName.Read(txtName, CurrentName) is not { } name) RemovePopup();
-        else if (name != "") SaleOf(name).Start(this);
+        else if (name != "") Buy(name).Forget("Changing the name");
     }
 
     /// <summary>Whether the player had yet to hear that he did not get a name, which he then does.</summary>
@@ -60,6 +60,12 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
 
         string question = $"{title}\n\n{Texts.Of("Settings/name_next_costs", later)}";
         return PopupGiveUp.AskAsync(question, Texts.Of("Settings/rename"), keep: Texts.Of("Common/cancel"));
+    }
+
+    // Whoever does not want this one after all writes on.
+    async Task Buy(string name)
+    {
+        if (!await SaleOf(name).Run(this) && IsShowing()) txtName.Edit();
     }
 
     Sale SaleOf(string name)

@@ -64,10 +64,11 @@ public sealed class PopupClanJoinRequest : OneClanPopup<PopupClanJoinRequest>
         if (!await IsOnline()) return;
 
         var request = new { type, data = new { player_uid = playerUID, clan_id = m_ClanID } };
-        if (await Changing.Write<GetListRequestJoinResponse>(request, APIHelper.AdminUpdateJoinRequest) is null) return;
+        var answer = await Changing.Write<GetListRequestJoinResponse>(request, APIHelper.AdminUpdateJoinRequest);
 
+        // Also one that was refused, since whoever asked may have withdrawn.
         Reload();
-        PopupMessage.Show(Texts.Of(type == Accept ? "Clan/accepted_request_join" : "Clan/rejected_request_join"));
+        if (answer is not null) PopupMessage.Show(Texts.Of(type == Accept ? "Clan/accepted_request_join" : "Clan/rejected_request_join"));
     }
 
     // The list is asked for again first, since some may have withdrawn. Who has come meanwhile has not been seen, and waits on.
