@@ -43,7 +43,7 @@ public sealed class HeroPageTests : HomeTest
 
         LeaveWith("Ninja");
         string question = Some(PopupGiveUp.instance).Message;
-        Assert.Matches(@"^Kumo .*\n.* [\d.]+ K\n\nSir Bramble .*\n.* [\d.]+ K$", question);
+        Assert.Matches(@"^.*: Kumo\n.* [\d.]+ K\n\n.*: Sir Bramble\n.* [\d.]+ K$", question);
         Seconds(1);
         Tap(Key.Enter);
         Assert.Equal(("Knight", false), (Current.m_NameCode, PopupGiveUp.IsOpen));

@@ -58,6 +58,7 @@ sealed class MiniEventSamples : PopupSamples
     static void MissTheEnd()
     {
         DBHelper.State.mini_event_monopoly_data.current_cumulative_spins = 7;
+        MiniEventUtils.GetRecord(Monopoly)?.reward_progress_claim.Clear();
         var begun = DBHelper.State.mini_event_time[MiniEventUtils.GetMiniEventNameCode(Monopoly)];
         DBHelper.State.mini_event_time[MiniEventUtils.GetMiniEventNameCode(Monopoly)] = (begun.Start - 2 * begun.Length, begun.Length);
         MiniEventDoor.TellOfLeftovers();
