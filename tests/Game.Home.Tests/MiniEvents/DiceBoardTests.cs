@@ -105,9 +105,12 @@ public sealed class DiceBoardTests : HomeTest
         GoHome();
         TurnOffersAway();
         var panel = PopupMonopoly.Open().monopolySpinPanel;
+        var (hero, slots) = (panel.Object.FindBelow("playerGO")!, panel.Object.GetAllInChildren<MonopolySlot>());
         for (int frames = 1; frames < 330; frames += 11)
         {
             Dice.current_slot = 17;
+            panel.Object.Hide();
+            panel.Object.Show();
             Dice.mini_event_monopoly_token = 9;
             Dice.mini_event_monopoly_elective_dice = 1;
             prizes = 0;
@@ -117,6 +120,7 @@ public sealed class DiceBoardTests : HomeTest
             Assert.Equal((false, 2), (panel.IsPlaying, panel.currentSlot));
             SeeThrough(() => PopupManager.Top is PopupMonopoly);
             Assert.Equal((frames, 1), (frames, prizes));
+            Assert.Equal((frames, slots[2].Object.LocalPosition), (frames, hero.LocalPosition));
         }
     }
 

@@ -138,6 +138,8 @@ public sealed partial class MonopolySpinPanel
     /// <summary>Puts hero and die where the stored game has them.</summary>
     void Rest()
     {
+        // A step that was begun would still lead him on.
+        Tween.KillAll(playerGO);
         currentSlot = MonopolyBoard.Wrap(State.current_slot);
         playerGO.LocalPosition = PlaceOf(currentSlot);
         playerAnim.Play(Standing, loop: true);
