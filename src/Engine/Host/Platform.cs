@@ -13,7 +13,6 @@ public static class Platform
     public const int Memory = 16384;
 
     static string s_Clipboard = "";
-    static bool s_Closed;
 
     /// <summary><see cref="HasFocus"/> has changed.</summary>
     public static event Action<bool>? FocusChanged;
@@ -33,6 +32,9 @@ public static class Platform
     /// <summary>Whether the player can act here: no other window is in front, and he has not lost the pad that he plays by.</summary>
     public static bool HasFocus { get; private set; } = true;
     public static bool InBackground { get; private set; }
+
+    /// <summary>The process is about to end: no answer of a server will be heard any more.</summary>
+    public static bool IsClosing { get; private set; }
 
     /// <summary>The game wants to end; whoever runs the frames calls <see cref="Close"/> and stops.</summary>
     public static bool QuitAsked { get; private set; }
@@ -104,8 +106,8 @@ public static class Platform
     /// <summary>Tells "background", then "quitting", then writes the preferences; only the first call does.</summary>
     public static void Close()
     {
-        if (s_Closed) return;
-        s_Closed = true;
+        if (IsClosing) return;
+        IsClosing = true;
 
         SetBackground(true);
         Log.Guard("Quitting", Quitting);
@@ -131,7 +133,7 @@ public static class Platform
         InBackground = false;
         QuitAsked = false;
         Reachable = true;
-        s_Closed = false;
+        IsClosing = false;
         Link = "";
         Language = Desktop.Language ?? "en";
         s_Clipboard = "";

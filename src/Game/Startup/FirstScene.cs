@@ -68,7 +68,8 @@ public static class FirstScene
         bool hasRun = GameDataManager.IsSavedMission();
         if (RunData.m_Hero_UID != "") RunData.ChooseHero(RunData.m_Hero_UID, tells: false);
 
-        if (!hasRun) DoGoToHome();
+        if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfLostRun().Forget("Telling of the lost run");
+        else if (!hasRun) DoGoToHome();
         else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) Abandon();
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume().Forget("Asking for the unfinished run");
@@ -94,10 +95,7 @@ public static class FirstScene
 
     internal static async Task AskToResume()
     {
-        // A notice of the start, as of maintenance, is read first: its back key must not answer for the run.
-        var scene = Scenes.Root;
-        await Later.Until(() => !PopupMessage.IsOpen);
-        if (!ReferenceEquals(scene, Scenes.Root)) return;
+        if (!await AwaitNotices()) return;
 
         int world = RunData.m_CurWorld;
         QLGameLog.LogEvent(QLGameLogCode.room_restart_ask, ("world", world));
@@ -112,6 +110,23 @@ public static class FirstScene
             act();
             QLGameLog.LogEvent(eventName, ("world", world));
         }
+    }
+
+    static async Task TellOfLostRun()
+    {
+        if (!await AwaitNotices()) return;
+        SetFlag(PREF_RUN_LOST_BY_CLOSING, false);
+        PopupMessage.Show(Texts.Of("Home/msg_run_lost"), Texts.Of("Home/title_run_lost"), onClickMiddle: DoGoToHome);
+    }
+
+    /// <summary>
+    /// A notice of the start, as of maintenance, is read first: its back key must not answer for the run. False when the scene has gone meanwhile.
+    /// </summary>
+    static async Task<bool> AwaitNotices()
+    {
+        var scene = Scenes.Root;
+        await Later.Until(() => !PopupMessage.IsOpen);
+        return ReferenceEquals(scene, Scenes.Root);
     }
 
     static string QuestionOf(IReadOnlyList<string> losses)

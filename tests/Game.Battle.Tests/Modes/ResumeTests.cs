@@ -2,6 +2,7 @@ using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.DevTools;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.SeasonEvents;
@@ -28,6 +29,34 @@ public sealed class ResumeTests : ScreenTest
         ["long night"] = () => SceneHome.StartEventEndless(2),
     };
 
+    // The modes that keep no run.
+    static readonly Dictionary<string, Action> s_Unkept = new()
+    {
+        ["great beast"] = () => SeasonEventBattles.DoStartEventBattle(1),
+        ["clan's stage"] = () =>
+        {
+            ClanBattle.Begin(GameMode.ClanBattle_Normal, PlayType.Standard, new() { Stage = 1 });
+            SceneBossRaidMode.Open();
+        },
+        ["clan's dragon"] = () =>
+        {
+            ClanBattle.Begin(GameMode.ClanBattle_Boss, PlayType.BossSlayer, new() { Clan = 1, Isle = "Isle1", Lives = 12 });
+            SceneBossSlayerMode.Open();
+        },
+        ["duel"] = () =>
+        {
+            var rival = ArenaMirror.Of("Juno");
+            rival.competitor_uid = "rival-1";
+            RunData.Begin(SceneHome.PlanOfMatch(rival));
+            SceneArenaMode.Open(fromTut: false);
+        },
+        ["hero on loan"] = () =>
+        {
+            RunData.Begin(RunPlan.Plain(1) with { Mode = GameMode.TrialMode });
+            SceneStoryMode.Open();
+        },
+    };
+
     public static TheoryData<string> Runs => [.. s_Launchers.Keys];
 
     static string Question => string.Join('\n', PopupManager.Top!.Object.GetAllInChildren<Label>().Select(label => label.Text));
@@ -37,6 +66,8 @@ public sealed class ResumeTests : ScreenTest
     // The tower keeps the floor that was reached in place of a count.
     static int Results =>
         State.game_play_count.Values.Sum(mode => mode.m_WinCount + mode.m_LoseCount) + State.GetEndlessData().local_high_score.floor;
+
+    static int Defeats => State.game_play_count.Values.Sum(mode => mode.m_LoseCount) + State.GetGamePlayCountArena().m_LoseCount;
 
     static string Launched => string.Join(", ",
         RunData.Rules.GetType().Name, RunData.m_GameplayType, RunData.IsEndless ? "" : RunData.m_CurWorld, RunData.m_WorldScale, RunData.m_GoldScale,
@@ -82,6 +113,37 @@ public sealed class ResumeTests : ScreenTest
         PlayChoosingPerks(() => UIMissionComplete.IsOpen);
         KillAndStart();
         Assert.Equal((results + 1, false), (Results, GameDataManager.IsSavedMission()));
+    }
+
+    /// <summary>With 40 gold in the bag and one life of the dragon taken, of which the server hears later.</summary>
+    [Theory]
+    [InlineData("great beast", 1, 40, "")]
+    [InlineData("clan's stage", 1, 0, "")]
+    [InlineData("clan's dragon", 1, 0, "\"total_medal\":1")]
+    [InlineData("duel", 1, 0, "\"is_win\":0")]
+    [InlineData("hero on loan", 0, 0, "")]
+    public void ARunThatIsNotKeptIsLostAndPaidWhenTheWindowIsClosedAndTheNextStartSaysSo(string kind, int defeats, int gold, string report)
+    {
+        Prepare();
+        s_Unkept[kind]();
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
+        RunData.CollectCoin(40);
+        if (Scene is SceneBossSlayerMode) IngameNotificationCenter.DefaultCenter.PostNotification(NotificationKey.OnBossLoseLife);
+        var before = (Defeats, Data.gold);
+
+        Platform.Close();
+        KillAndStart();
+        var late = DBService.getInstance().GetList<DBUpdateTask>().Find(task => task.name_code == TaskConstant.TASK_LATE_WRITE);
+        Assert.Contains(report, Json.Read<LateWrite>(late?.data ?? "")?.body ?? "");
+        Assert.Equal((before.Defeats + defeats, before.gold + gold), (Defeats, Data.gold));
+        Assert.Equal(kind == "great beast" ? 1 : 0, State.season_event_data.boss_runs.GetValueOrDefault(1));
+
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupMessage.IsOpen || IsHome, 60);
+        Assert.Equal(defeats > 0, PopupMessage.IsOpen && Question.Contains(Texts.Of("Home/msg_run_lost")));
+        Seconds(1);
+        Controls.Tap(Key.Enter);
+        PlayUntil(() => IsHome, 30);
     }
 
     [Theory]

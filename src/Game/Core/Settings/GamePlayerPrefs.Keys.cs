@@ -42,6 +42,7 @@ public static partial class GamePlayerPrefs
     public const string PREF_LAST_SHOW_ADS_RUBY = "pref_last_show_ads_ruby";
     public const string PREF_SPLASH_SCREEN_BG = "pref_splash_screen_bg";
     public const string PREF_CUR_MISSION_STATS = "pref_cur_mission_stats";
+    public const string PREF_RUN_LOST_BY_CLOSING = "pref_run_lost_by_closing";
     public const string PREF_FIRST_DROP_FINISH = "pref_first_drop_finish";
     public const string UNLOCK_NEW_WORLD = "pref_unlock_new_world";
     public const string CHOOSE_LOGIN_STATUS = "pref_choose_login_status";

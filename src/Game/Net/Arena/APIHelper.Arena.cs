@@ -3,6 +3,8 @@ namespace Gildrun.Net;
 // The arena's seasons, rivals and matches. Each "data" is a JSON text that the calling screen has made.
 public static partial class APIHelper
 {
+    public const string ArenaMatchPath = "/pvp/save-pvp-match";
+
     public static Task<(bool ok, int errorCode, ArenaListRankingResponse? response)> ArenaGetCurrentRanking(string ranking) =>
         GetAsync<ArenaListRankingResponse>("/pvp/current-ranking", ("type", ranking));
 
@@ -22,5 +24,5 @@ public static partial class APIHelper
         GetAsync<GetArenaRecordResponse>("/pvp/match-history");
 
     public static Task<(bool ok, int errorCode, BaseResponse? response)> ArenaSavePVPMatch(string data) =>
-        APIService.Awaited<BaseResponse>(done => PostHashed("/pvp/save-pvp-match", data, done));
+        APIService.Awaited<BaseResponse>(done => PostHashed(ArenaMatchPath, data, done));
 }

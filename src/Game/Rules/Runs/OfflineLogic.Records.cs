@@ -4,7 +4,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Rules;
 
-// Results that live on the server: clan battles, arena matches and the season's ranking. They are sent at once, not queued.
+// Results that live on the server: clan battles, arena matches and the season's ranking. They are sent at once, and queued only when the game closes.
 public static partial class OfflineLogic
 {
     const int LastClanStage = 5;
@@ -42,6 +42,11 @@ public static partial class OfflineLogic
     /// <param name="retry">How often it was sent before.</param>
     public static void RecordArenaMatch(string data, int retry = 0)
     {
+        if (Platform.IsClosing)
+        {
+            TaskCreator.AddLateWrite(new LateWrite { path = APIHelper.ArenaMatchPath, body = data });
+            return;
+        }
         ArenaMatchSent = new ServerCall { Retry = Retry.Ask, Retried = retry }.Send(() => APIHelper.ArenaSavePVPMatch(data));
         ArenaMatchSent.Forget();
     }
@@ -97,11 +102,12 @@ public static partial class OfflineLogic
     }
 
     /// <summary>Goes on once the server has told the time, asking the player to connect for as long as they want to try.</summary>
-    /// <param name="keep">Puts it into the outbox for a player who does not want to.</param>
+    /// <param name="keep">Puts it into the outbox, for a player who does not want to or has closed the game.</param>
     static void WithServerTime(Action send, Action keep)
     {
         var time = MyTimeManager.getInstance();
-        if (time.GetTimeNow().isServerTime) send();
+        if (Platform.IsClosing) keep();
+        else if (time.GetTimeNow().isServerTime) send();
         else if (!MyUtils.CheckInternet()) AskToConnect(send, keep);
         else
         {

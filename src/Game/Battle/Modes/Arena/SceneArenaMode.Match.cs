@@ -45,6 +45,8 @@ public sealed partial class SceneArenaMode
         if (!IS_ENDED_GAME) PopupArenaPause.getInstance().ShowSettings(isInGame: true, () => EndArenaMatch(isWin: false));
     }
 
+    protected override void LoseByClosing() => EndArenaMatch(isWin: false);
+
     protected override void OnCreate()
     {
         InGameManager.IS_ENDLESS_PREPARE_TRANSITIONING = InGameManager.IS_ENDLESS_TRANSITIONING = false;

@@ -1,3 +1,5 @@
+using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Services;
 
 namespace Gildrun.Battle.Run;
@@ -9,8 +11,10 @@ public abstract partial class InGameBase
 
     float m_SaveAt;
 
-    /// <summary>Nobody is left who could go on with it another time.</summary>
-    bool IsLostIfLeft => RunData.Rules.IsResumable && (IsDoomed || !Manager.m_ListHeroParty.Exists(hero => hero.GetHeroHPRatio() > 0));
+    /// <summary>It cannot go on another time: its mode keeps no runs, or nobody is left to fight. A run with something on loan has nothing to lose.</summary>
+    bool IsLostIfLeft => RunData.IsResumable
+        ? IsDoomed || !Manager.m_ListHeroParty.Exists(hero => hero.GetHeroHPRatio() > 0)
+        : RunData.Rules.PaysLoot && !IS_TEST_MAP;
 
     int WholeSeconds => (int)MathF.Round(m_Timer);
 
@@ -29,11 +33,19 @@ public abstract partial class InGameBase
         if (!IS_TEST_MAP) RunData.SaveMission(isClearData: IsDoomed, WholeSeconds);
     }
 
+    /// <summary>Ends a run that cannot wait for the next start, and pays it.</summary>
+    protected virtual void LoseByClosing() => DoHeroDieAction();
+
     void OnQuit()
     {
         QLGameLog.LogEvent(QLGameLogCode.session_quit);
-        if (IsRunning && IsLostIfLeft) DoHeroDieAction();
+        bool isLost = IsRunning && IsLostIfLeft;
+        if (isLost) LoseByClosing();
         else if (IsRunning) SaveRun();
         if (IS_ENDED_GAME && InGameManager.IS_ON_GAME) DoMissionComplete(); // Won, but not yet paid.
+
+        // The result is seen by nobody, so the next start tells of it.
+        if (isLost && UserData.GetDataString(UserData.LAST_PAID_RUN) == RunData.m_RunID)
+            GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_RUN_LOST_BY_CLOSING, true);
     }
 }

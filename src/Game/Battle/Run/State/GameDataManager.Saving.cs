@@ -21,7 +21,8 @@ public sealed partial class GameDataManager
     public List<ItemDropCache> m_DropCache = [];
     public bool m_OwesStartPerk;
 
-    bool IsResumable => m_CurWorld != 0 && !HasFullPerks && Rules.IsResumable;
+    /// <summary>Interrupted, it can be taken up at the next start.</summary>
+    public bool IsResumable => m_CurWorld != 0 && !HasFullPerks && Rules.IsResumable;
 
     /// <summary>Not a mere test: the saved run, if there is one, is read into the manager.</summary>
     public static bool IsSavedMission() => getInstance().LoadSavedMission();
