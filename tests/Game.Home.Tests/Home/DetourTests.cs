@@ -29,6 +29,17 @@ public sealed class DetourTests : HomeTest
         Assert.Equal("Battle", Here);
     }
 
+    static void Tap(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys)
+        {
+            Controls.Tap(key);
+            Seconds(0.7f);
+        }
+    }
+
+    static string? Marked => Focus.IsShown ? Focus.Selected?.Object.Name : null;
+
     static string Here => PopupManager.Top?.GetType().Name ?? $"{Hub.m_CurHomeSubScreen}";
 
     [Fact]
@@ -242,6 +253,19 @@ public sealed class DetourTests : HomeTest
         Assert.Equal(nameof(PopupInventory), Here);
         Escape();
         Assert.Equal(nameof(PopupMore), Here);
+    }
+
+    [Fact]
+    public void ByKeysEachStepBackFromBehindMoreEndsOnTheDoorThatWasUsed()
+    {
+        Tap(Key.Down, Key.Left, Key.Up);
+        Assert.Equal("btnMore", Marked);
+        Tap(Key.Enter, Key.Right, Key.Left, Key.Enter);
+        Assert.Equal(nameof(PopupInventory), Here);
+        Escape();
+        Assert.Equal((nameof(PopupMore), "btnInventory"), (Here, Marked));
+        Escape();
+        Assert.Equal(("Battle", "btnMore"), (Here, Marked));
     }
 
     [Fact]

@@ -47,6 +47,13 @@ public static partial class Focus
         return s_Aim.IsReady;
     }
 
+    /// <summary>Selects what was selected in a page that has opened again. Who leaves that stands where he stood below it.</summary>
+    public static void Resume(Pressable control)
+    {
+        if (Selected is { } below && IsCovered(below)) KeepPlace();
+        Selected = control;
+    }
+
     internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
 
     internal static void Dispatch()
@@ -237,12 +244,17 @@ public static partial class Focus
 
     static void Mark(Pressable next, bool isNewHere)
     {
-        if ((IsShown || s_PlaysByKeys) && isNewHere && Selected is { } left && left != s_Suggested) s_Places.Push(left);
+        if (isNewHere) KeepPlace();
         Selected = s_Last = next;
         next.MarkedAt = Clock.RealTime;
         s_Suggested = null;
         IsShown = true;
         s_PlaysByKeys = s_ChoosesByPointer = false;
+    }
+
+    static void KeepPlace()
+    {
+        if ((IsShown || s_PlaysByKeys) && Selected is { } left && left != s_Suggested) s_Places.Push(left);
     }
 
     static void Use(Pressable control) => Log.Guard("Using a control by a key", control.Press);

@@ -86,7 +86,7 @@ public sealed partial class SceneHome
 
         OpenTab(detour.Tab);
         detour.Pages.ForEach(static page => page.Open());
-        if (detour.Marked is { IsLive: true }) Focus.Selected = detour.Marked;
+        if (detour.Marked is { IsLive: true } marked) Focus.Resume(marked);
         m_Detour = detour.Before;
         return true;
     }
