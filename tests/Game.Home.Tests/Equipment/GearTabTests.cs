@@ -125,11 +125,11 @@ public sealed class GearTabTests : GearTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheArrowsPassTheHeroesButtonOnTheWayBetweenTheBagAndTheSlots(bool besidePets)
+    [InlineData(false, "m_BtnHeroes")]
+    [InlineData(true, "m_BtnPet")]
+    public void TheArrowsPassNoRowOverOnTheWayBetweenTheBagAndTheSlots(bool hasPets, string page)
     {
-        if (besidePets) State.SetUnlockedFeature(GameFeature.Pet);
+        if (hasPets) State.SetUnlockedFeature(GameFeature.Pet);
         Own("TravelerGloves");
         OpenTab();
         Press("btnEquipBest");
@@ -137,13 +137,16 @@ public sealed class GearTabTests : GearTest
         OpenTab();
         Tap(Key.Down);
         Focus.Selected = Bag[0].Get<Button>();
-        Tap(Key.Up);
-        Assert.Equal("m_BtnHeroes", Focus.Selected?.Object.Name);
+        foreach (string above in (string[])["btnMerge", page])
+        {
+            Tap(Key.Up);
+            Assert.Equal(above, Focus.Selected?.Object.Name);
+        }
 
         Tap(Key.Up);
         Assert.NotNull(Focus.Selected?.Object.GetInParent<GearSlots>());
         Tap(Key.Down);
-        Assert.Equal("m_BtnHeroes", Focus.Selected?.Object.Name);
+        Assert.Equal(page, Focus.Selected?.Object.Name);
     }
 
     [Theory]
