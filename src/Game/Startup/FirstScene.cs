@@ -112,7 +112,7 @@ public static class FirstScene
         }
     }
 
-    static async Task TellOfLostRun()
+    internal static async Task TellOfLostRun()
     {
         if (!await AwaitNotices()) return;
         SetFlag(PREF_RUN_LOST_BY_CLOSING, false);
@@ -120,7 +120,8 @@ public static class FirstScene
     }
 
     /// <summary>
-    /// A notice of the start, as of maintenance, is read first: its back key must not answer for the run. False when the scene has gone meanwhile.
+    /// A notice of the start, as of maintenance, is read first: its back key must not answer for the run. False when the scene has gone
+    /// meanwhile.
     /// </summary>
     static async Task<bool> AwaitNotices()
     {

@@ -40,15 +40,16 @@ public sealed class ResumeTests : ScreenTest
         },
         ["clan's dragon"] = () =>
         {
+            OfflineLogic.StartClanBoss(DBHelper.GetClanBossPrice());
             ClanBattle.Begin(GameMode.ClanBattle_Boss, PlayType.BossSlayer, new() { Clan = 1, Isle = "Isle1", Lives = 12 });
+            RunData.m_DailyRunType = DailyEventRunType.Ruby;
             SceneBossSlayerMode.Open();
         },
         ["duel"] = () =>
         {
             var rival = ArenaMirror.Of("Juno");
             rival.competitor_uid = "rival-1";
-            RunData.Begin(SceneHome.PlanOfMatch(rival));
-            SceneArenaMode.Open(fromTut: false);
+            Hub.DoStartArena(rival);
         },
         ["hero on loan"] = () =>
         {
@@ -144,6 +145,27 @@ public sealed class ResumeTests : ScreenTest
         Seconds(1);
         Controls.Tap(Key.Enter);
         PlayUntil(() => IsHome, 30);
+    }
+
+    [Theory]
+    [InlineData("great beast")]
+    [InlineData("clan's dragon")]
+    [InlineData("duel")]
+    public void ARunThatIsNotKeptCostsNothingWhenTheWindowIsClosedBeforeItsFirstRound(string kind)
+    {
+        Prepare();
+        var purse = Purse();
+        s_Unkept[kind]();
+        PlayUntil(() => InGameManager.IS_ON_GAME, 60);
+        Assert.False(Scene.MISSION_STARTED);
+        Assert.NotEqual(purse, Purse());
+
+        Platform.Close();
+        KillAndStart();
+        Assert.Equal(purse, Purse());
+
+        static (int, long, int, int) Purse() =>
+            (Data.stamina.value, Data.ruby, State.arena_ticket, State.season_event_data.today_play_battle);
     }
 
     [Theory]
@@ -253,6 +275,8 @@ public sealed class ResumeTests : ScreenTest
         PlayUntil(() => IsHome && SceneHome.instance is not null, 30);
         GoldMineUtils.CheckGoldMineTime();
         BossRaidUtils.CheckBossRaidTime();
+        Data.ruby = Math.Max(Data.ruby, 1000);
+        State.arena_ticket = 5;
         DailyChallengeUtils.CheckDailyChallengeTime();
     }
 }

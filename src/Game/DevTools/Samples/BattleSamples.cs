@@ -40,6 +40,7 @@ sealed class BattleSamples : PopupSamples
         Of<PopupMessage>(() => Leave(GameMode.Endless)) with { Variant = "LeaveTower" },
         Of<PopupMessage>(() => Leave(GameMode.Event)) with { Variant = "LeaveFestival" },
         Of<PopupMessage>(ComeBackToARaid) with { Variant = "Unfinished" },
+        Of<PopupMessage>(() => FirstScene.TellOfLostRun().Forget("Telling of a sample's run")) with { Variant = "Lost" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0))

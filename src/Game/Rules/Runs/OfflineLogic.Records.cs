@@ -4,7 +4,8 @@ using Gildrun.UI;
 
 namespace Gildrun.Rules;
 
-// Results that live on the server: clan battles, arena matches and the season's ranking. They are sent at once, and queued only when the game closes.
+// Results that live on the server: clan battles, arena matches and the season's ranking. They are sent at once, and queued only when
+// the game closes.
 public static partial class OfflineLogic
 {
     const int LastClanStage = 5;

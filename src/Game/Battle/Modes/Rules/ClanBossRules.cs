@@ -31,5 +31,10 @@ public sealed class ClanBossRules : ClanRules
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishBossSlayer_ClanBattle(isWin, RunData.m_ClanID, LivesTaken(battle), reward);
 
+    public override void GiveBack()
+    {
+        if (Rubies > 0) OfflineLogic.Grant(new OfferData { ruby = Rubies }, "clan_boss_refund");
+    }
+
     static int LivesTaken(InGameBase battle) => (battle as SceneBossSlayerMode)?.m_BossKilledTime ?? 0;
 }

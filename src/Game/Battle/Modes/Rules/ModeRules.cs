@@ -164,7 +164,7 @@ public class ModeRules
     /// <summary>Shows the run's own rules, if it has any, and then starts it.</summary>
     public virtual void Brief(InGameBase battle, Action start) => start();
 
-    /// <summary>Gives back what the player has paid for a new run that cannot begin, as its map is missing.</summary>
+    /// <summary>Gives back what the player has paid for a new run that does not begin: its map is missing, or the game was closed.</summary>
     public virtual void GiveBack() { }
 
     /// <summary>The battle is about to begin, or to go on after a restart.</summary>

@@ -11,7 +11,9 @@ public abstract partial class InGameBase
 
     float m_SaveAt;
 
-    /// <summary>It cannot go on another time: its mode keeps no runs, or nobody is left to fight. A run with something on loan has nothing to lose.</summary>
+    /// <summary>
+    /// It cannot go on another time: its mode keeps no runs, or nobody is left to fight. A run with something on loan has nothing to lose.
+    /// </summary>
     bool IsLostIfLeft => RunData.IsResumable
         ? IsDoomed || !Manager.m_ListHeroParty.Exists(hero => hero.GetHeroHPRatio() > 0)
         : RunData.Rules.PaysLoot && !IS_TEST_MAP;
@@ -42,6 +44,7 @@ public abstract partial class InGameBase
         bool isLost = IsRunning && IsLostIfLeft;
         if (isLost) LoseByClosing();
         else if (IsRunning) SaveRun();
+        else if (!MISSION_STARTED && !IS_ENDED_GAME && !RunData.IsResumable && !IS_TEST_MAP) DBHelper.Together(RunData.Rules.GiveBack);
         if (IS_ENDED_GAME && InGameManager.IS_ON_GAME) DoMissionComplete(); // Won, but not yet paid.
 
         // The result is seen by nobody, so the next start tells of it.
