@@ -51,6 +51,9 @@ public sealed class GoldOfferLeg : OfferTourLeg
     {
         var weapon = DBHelper.GetPlayerEquipmentItemByUid(OfferDeeds.WearANewWeapon())!;
         OfferDeeds.SpendAllGold();
+
+        // An ad would pay for the level.
+        EquipmentUtils.FreeUpgrade.ResetCumulativeNormalUpgrade();
         PopupEquipmentDetail.OpenAsync(weapon, isEquipped: true).Forget("The weapon's page");
         await tour.See<PopupEquipmentDetail>();
         await tour.Press("btnUpgrade");
