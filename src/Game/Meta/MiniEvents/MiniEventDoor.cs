@@ -30,9 +30,7 @@ static class MiniEventDoor
             if (!Claiming.Accept(prizes)) continue;
 
             string name = Texts.Of($"GameFeatures/{MiniEventUtils.GetFeature(type)}");
-            PopupMessage.Show(
-                Texts.Of("MiniEvent/left_prizes"), Texts.Of("MiniEvent/run_is_over", name),
-                onClickMiddle: () => new RewardShower(prizes.data).ShowReward().Forget("Showing what a small game owed"));
+            new RewardShower(prizes.data).ShowAfter(Texts.Of("MiniEvent/left_prizes"), Texts.Of("MiniEvent/run_is_over", name));
             return true;
         }
         return false;

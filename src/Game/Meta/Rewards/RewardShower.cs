@@ -28,6 +28,10 @@ public sealed class RewardShower(BaseRewardData? data)
     public async Task<OpenNextAction> ShowReward(bool showAllItem = true) =>
         data is null ? OpenNextAction.None : await InTurn(() => Present(data, showAllItem));
 
+    /// <summary>Tells first why it comes, as of prizes that were left somewhere.</summary>
+    public void ShowAfter(string news, string title) =>
+        PopupMessage.Show(news, title, onClickMiddle: () => ShowReward().Forget("Showing a reward after its news"));
+
     /// <summary>Presents when all earlier rewards are over, and keeps the hub's popups away meanwhile.</summary>
     internal static async Task<OpenNextAction> InTurn(Func<Task<OpenNextAction>> present)
     {

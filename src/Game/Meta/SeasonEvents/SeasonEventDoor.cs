@@ -125,9 +125,8 @@ static class SeasonEventDoor
     static void Tell(List<string> news, string title, FestivalEndResponse? end)
     {
         if (end is not null) Claiming.Accept(end);
-        bool hasPrizes = end is { chests: > 0 } or { lines: > 0 } or { days: > 0 };
-        PopupMessage.Show(
-            string.Join("\n\n", news), title,
-            onClickMiddle: hasPrizes ? () => new RewardShower(end!.data).ShowReward().Forget("Showing what the festival owed") : null);
+        string words = string.Join("\n\n", news);
+        if (end is { chests: > 0 } or { lines: > 0 } or { days: > 0 }) new RewardShower(end.data).ShowAfter(words, title);
+        else PopupMessage.Show(words, title);
     }
 }

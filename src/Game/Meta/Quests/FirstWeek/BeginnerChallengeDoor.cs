@@ -25,9 +25,7 @@ static class BeginnerChallengeDoor
         if (!Challenge7DaysUtil.OwesPrizes || OfflineLogic.SettleFirstWeek() is not { success: > 0 } prizes) return false;
 
         Claiming.Accept(prizes);
-        PopupMessage.Show(
-            Texts.Of("BeginnerChallenge/week_over"), Texts.Of("BeginnerChallenge/week_over_title"),
-            onClickMiddle: () => new RewardShower(prizes.data).ShowReward().Forget("Showing what the first week owed"));
+        new RewardShower(prizes.data).ShowAfter(Texts.Of("BeginnerChallenge/week_over"), Texts.Of("BeginnerChallenge/week_over_title"));
         return true;
     }
 
