@@ -10,7 +10,7 @@ namespace Gildrun.Tests;
 
 public sealed class ReviveTests : ScreenTest
 {
-    const string Ticket = "m_BtnRevive", Ruby = "m_BtnRuby", Ad = "m_BtnReviveAds", Close = "BtnClose";
+    const string Ticket = "m_BtnRevive", Ruby = "m_BtnRuby", Ad = "m_BtnReviveAds", GiveUp = "m_BtnGiveUp";
 
     public ReviveTests()
     {
@@ -63,13 +63,14 @@ public sealed class ReviveTests : ScreenTest
     }
 
     [Fact]
-    public void WhereNewPerksAreAskedForNoReviveIsPaid()
+    public void WherePerksAreChosenNoReviveIsPaidAndNoRunGivenUp()
     {
         Die();
         var asks = PopupPerkLevelUp.getInstance().Object.GetAllInChildren<Button>(includeHidden: true)
             .Where(button => button.Object.Name is "btnFreeReroll" or "btnClaimRubyRight").Select(button => button.Rect.CanvasArea).ToList();
         Assert.Equal(2, asks.Count(area => area.Size.X > 0));
         Assert.DoesNotContain(asks, area => area.Overlaps(Part<Rect>(Ticket).CanvasArea) || area.Overlaps(Part<Rect>(Ruby).CanvasArea));
+        Assert.All(PopupPerkLevelUp.getInstance().Cards, card => Assert.False(card.Get<Rect>()!.CanvasArea.Overlaps(Part<Rect>(GiveUp).CanvasArea)));
     }
 
     [Theory]
@@ -158,19 +159,19 @@ public sealed class ReviveTests : ScreenTest
     [InlineData(60, "m_BtnRight", false)]
     [InlineData(60, null, true, GameMode.Event)]
     [InlineData(60, null, true, GameMode.EndlessEvent)]
-    public void NearVictoryTheCrossAsksOnceMoreButNotInAnEvent(
+    public void NearVictoryGivingUpAsksOnceMoreButNotInAnEvent(
         int secondsLeft, string? answer, bool isLost, GameMode mode = GameMode.StoryMode)
     {
         RunData.GoOnAs(mode);
         Die();
         Scene.SetTimer(Scene.GetTotalMapTime() - secondsLeft);
-        Click(Close);
+        Click(GiveUp);
         Assert.Equal(answer is not null, PopupConfirmRevive.IsOpen);
         if (answer is not null)
         {
             Tap(Key.Escape);
             Assert.Equal((false, true), (PopupConfirmRevive.IsOpen, PopupRevive.IsOpen));
-            Click(Close);
+            Click(GiveUp);
         }
         Seconds(15);
         if (!isLost) WatchAd(answer ?? "");
@@ -184,7 +185,7 @@ public sealed class ReviveTests : ScreenTest
     {
         Die();
         Scene.SetTimer(Scene.GetTotalMapTime() - 60);
-        Click(Close);
+        Click(GiveUp);
         Seconds(1);
         Hammer(presses: 4, every: 0.7f);
         Assert.Equal((true, false), (PopupConfirmRevive.IsOpen, PopupAd.IsOpen));
