@@ -341,9 +341,9 @@ public sealed class FriendTests : HomeTest
     {
         OpenList();
         LetAnnAsk();
-        Assert.True(Await(FriendCalls.AddFriend(PopupFriendList.getInstance(), "ann")));
+        Assert.True(Await(FriendCalls.AddFriend(PopupFriendList.getInstance(), "ann", "Bell Ringer")));
         Seconds(1);
-        Assert.Equal(("You're friends now.", true), (Toast.instance?.Text, Rows.Exists(row => row.m_FriendUID == "ann")));
+        Assert.Equal(("You and Bell Ringer are friends now.", true), (Toast.instance?.Text, Rows.Exists(row => row.m_FriendUID == "ann")));
     }
 
     [Fact]
@@ -351,11 +351,11 @@ public sealed class FriendTests : HomeTest
     {
         LetSend<BaseResponse>("ann|secret", "v2/player/update_player_data", new { username = "Bell Ringer" });
         OpenList();
-        Assert.True(Await(FriendCalls.AddFriend(PopupFriendList.getInstance(), "ann")));
-        Assert.Equal("Request sent. Now it's their turn.", Toast.instance?.Text);
+        Assert.True(Await(FriendCalls.AddFriend(PopupFriendList.getInstance(), "ann", "Bell Ringer")));
+        Assert.Equal("Request sent to Bell Ringer. Now it's their turn.", Toast.instance?.Text);
         LetAnnAsk();
         Seconds(2);
-        Assert.Equal(("You're friends now.", true), (Toast.instance?.Text, Rows.Exists(row => row.m_FriendUID == "ann")));
+        Assert.Equal(("You and Bell Ringer are friends now.", true), (Toast.instance?.Text, Rows.Exists(row => row.m_FriendUID == "ann")));
     }
 
     /// <summary>Be it that the list looks for itself, or that he takes the stamina that he still sees.</summary>

@@ -87,7 +87,7 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
 
     async Task DoAddFriend()
     {
-        if (await FriendCalls.AddFriend(this, opponentInfo.competitor_uid)) m_AddFriendBtn.Hide();
+        if (await FriendCalls.AddFriend(this, opponentInfo.competitor_uid, m_TextMemberName.Text)) m_AddFriendBtn.Hide();
     }
 
     async Task DoUnfriend()

@@ -13,8 +13,9 @@ public static class FriendCalls
     /// <summary>So soon after his request the player hears that the other has asked him at the same moment.</summary>
     const float LookAfter = 1;
 
+    /// <param name="name">As the screen shows it.</param>
     /// <returns>Whether the request has been sent, or accepted if the other has asked before. Open lists load anew.</returns>
-    public static async Task<bool> AddFriend(Component screen, string uid)
+    public static async Task<bool> AddFriend(Component screen, string uid, string name)
     {
         if (!await IsReady(screen)) return false;
 
@@ -24,9 +25,9 @@ public static class FriendCalls
 
         // Whoever asks somebody who has asked him says yes.
         bool areFriends = Friendship.AreFriends(answer.data);
-        Toast.Show(Texts.Of(areFriends ? "Friend/friend_accepted" : "Friend/friend_sent_request"), ToastSeconds);
+        Toast.Show(Texts.Of(areFriends ? "Friend/friend_accepted" : "Friend/friend_sent_request", name), ToastSeconds);
         TellChange();
-        if (!areFriends) LookForYes(uid).Forget("Looking whether a request was answered at once");
+        if (!areFriends) LookForYes(uid, name).Forget("Looking whether a request was answered at once");
         return true;
     }
 
@@ -55,19 +56,27 @@ public static class FriendCalls
         var call = Call(screen, TellFailure, refused: TellChange);
         if (await call.Send<BaseFriendResponse>(answered => path(request, answered)) is null) return;
 
-        Toast.Show(Texts.Of(isYes ? "Friend/friend_accepted" : "Friend/friend_rejected"), ToastSeconds);
+        Toast.Show(WordsFor(players, isYes), ToastSeconds);
         TellChange();
     }
 
+    static string WordsFor(IReadOnlyCollection<FriendData> players, bool isYes)
+    {
+        if (!isYes) return Texts.Of("Friend/friend_rejected");
+        return players.Count == 1
+            ? Texts.Of("Friend/friend_accepted", Texts.PlayerName(players.First().username))
+            : Texts.Of("Friend/friends_accepted");
+    }
+
     // Of two who ask each other, the server tells only the second that they are friends.
-    static async Task LookForYes(string uid)
+    static async Task LookForYes(string uid, string name)
     {
         await Later.RealSeconds(LookAfter);
         var call = new ServerCall { IsQuiet = true };
         var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
         if (!Friendship.AreFriends(answer?.data?.friend)) return;
 
-        Toast.Show(Texts.Of("Friend/friend_accepted"), ToastSeconds);
+        Toast.Show(Texts.Of("Friend/friend_accepted", name), ToastSeconds);
         TellChange();
     }
 

@@ -122,7 +122,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         addFriendAdapter.SetItems(players, (FriendListItem row, FriendData player) =>
         {
             row.UpdateUI(player);
-            row.m_OnClickRequestFriend = () => OnRequestAddFriend(player.friend_uid);
+            row.m_OnClickRequestFriend = () => OnRequestAddFriend(player);
             row.SetState(FriendListItemState.RequestFriend, player);
         });
         m_NobodyFound.SetActive(players.Count == 0);
@@ -172,11 +172,11 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         Messages.Post(NotificationKey.OnFriendCheckNotiStatus, this);
     }
 
-    void OnRequestAddFriend(string friendUID) => DoAddFriend(friendUID).Forget("Asking for a friend");
+    void OnRequestAddFriend(FriendData player) => DoAddFriend(player).Forget("Asking for a friend");
 
-    async Task DoAddFriend(string friendUID)
+    async Task DoAddFriend(FriendData player)
     {
-        if (await IsOnline()) await FriendCalls.AddFriend(this, friendUID);
+        if (await IsOnline()) await FriendCalls.AddFriend(this, player.friend_uid, Texts.PlayerName(player.username));
     }
 
     void OnAcceptFriend(FriendData player) => Answer([player], isYes: true, isForAll: false);

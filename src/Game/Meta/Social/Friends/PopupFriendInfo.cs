@@ -82,6 +82,6 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
 
     async Task DoAddFriend()
     {
-        if (await FriendCalls.AddFriend(this, playerID)) m_AddFriendBtn.Hide();
+        if (await FriendCalls.AddFriend(this, playerID, m_TextMemberName.Text)) m_AddFriendBtn.Hide();
     }
 }

@@ -103,6 +103,6 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
 
     async Task DoAddFriend()
     {
-        if (await FriendCalls.AddFriend(this, playerID)) m_AddFriendBtn.Hide();
+        if (await FriendCalls.AddFriend(this, playerID, m_TextMemberName.Text)) m_AddFriendBtn.Hide();
     }
 }
