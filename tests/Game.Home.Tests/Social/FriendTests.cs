@@ -198,6 +198,24 @@ public sealed class FriendTests : HomeTest
     }
 
     [Fact]
+    public void WhoEndsAFriendshipStillGetsWhatWaitsFromIt()
+    {
+        OpenList();
+        var from = Gifts().GroupBy(gift => gift.sender).MaxBy(gifts => gifts.Count())!;
+        Look(from.Key);
+        Press("m_UnfriendBtn");
+        Assert.Contains(Words(PopupManager.Top!.Object), words => words.Contains($"the {from.Count() * Each} stamina"));
+        Escape();
+        Assert.Equal(0, Won);
+
+        Press("m_UnfriendBtn");
+        Press("m_BtnLeft");
+        Seconds(1);
+        Assert.Equal((from.Count() * Each, false), (Won, Gifts().Exists(gift => gift.sender == from.Key)));
+        Assert.DoesNotContain(from.Key, Friends().Select(friend => friend.friend_uid));
+    }
+
+    [Fact]
     public void WhomASearchFindsIsAskedOnce()
     {
         OpenList();

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
@@ -36,7 +37,13 @@ public static class FriendCalls
     public static async Task<bool> RemoveFriend(Component screen, string uid, string name)
     {
         if (!await IsReady(screen)) return false;
-        if (!await PopupGiveUp.AskAsync(Texts.Of("Friend/ask_unfriend", name), Texts.Of("Friend/remove_friend"))) return false;
+
+        // With his row would go what he has sent.
+        var gifts = await FriendGifts.AllFrom(uid);
+        string question = Texts.Of("Friend/ask_unfriend", name);
+        if (gifts.Count > 0) question += $" {Texts.Of("Friend/ask_unfriend_gifts", gifts.Count * OfflineLogic.FriendStamina)}";
+        if (!await PopupGiveUp.AskAsync(question, Texts.Of("Friend/remove_friend"))) return false;
+        if (gifts.Count > 0 && !(await FriendGifts.Take(gifts) is { } taken && Claiming.Accept(taken))) return false;
         if (await Call(screen).Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return false;
 
         TellChange();

@@ -16,6 +16,14 @@ static class FriendGifts
 
     public static bool WasSent(string friend) => DBHelper.State.friend_send_gift_list.Contains(friend);
 
+    /// <summary>All that waits from somebody, also if something of his was taken today.</summary>
+    public static async Task<List<FriendGiftData>> AllFrom(string friend)
+    {
+        var call = new ServerCall { IsQuiet = true };
+        var gifts = await call.Send<FriendListGiftGivenResponse>(APIHelper.GetListGift);
+        return gifts?.data?.FindAll(gift => gift.sender == friend) ?? [];
+    }
+
     /// <returns>What it came to; null when the player has been told of a failure.</returns>
     public static async Task<BaseResponse?> Take(IReadOnlyCollection<FriendGiftData> gifts)
     {
