@@ -25,6 +25,18 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void ASearchByNameSaysThatTheKindOfClanOnlyComesFirst()
+    {
+        Begin();
+        PopupJoinClan.Open();
+        Seconds(1);
+        Assert.Contains("Open to all", Words(PopupManager.Top!.Object));
+        Part<TextField>("m_SearchClanInputField").Text = "a";
+        Press("btnSearch");
+        Assert.Contains("Open to all first", Words(PopupManager.Top!.Object));
+    }
+
+    [Fact]
     public void AClanLivesFromItsFoundingToItsEndByTheButtons()
     {
         Begin();

@@ -12,6 +12,7 @@ public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
 
     [Child] TextField m_SearchClanInputField = null!;
     [Child] Toggle m_RequestType = null!;
+    [Child] Label m_TxtRequestType = null!;
     [Child] RecyclingList clanJoinInfoListAdapter = null!;
     [Child] SceneObject m_BtnShowMore = null!;
     [Child] SceneObject m_Nobody = null!;
@@ -72,6 +73,8 @@ public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
         int type = m_RequestType.IsOn ? Free : ByRequest;
         if (await Asking.Send<SearchClanResponse>(answered => Search(name, type, page, answered)) is not { data: { } found }) return;
 
+        // Who names a clan finds it whatever its kind.
+        m_TxtRequestType.Term = name.Trim().Length > 0 ? "Clan/clan_request_free_first" : "Clan/clan_request_free";
         currentPage = page;
         if (page == 1) totalPage = found.totalPages;
         clanJoinInfoListAdapter.SetItems(found.clan, (ClanJoinInfo card, ClanData clan) => card.SetData(clan, OnOpenClanInfo));
