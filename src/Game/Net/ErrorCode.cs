@@ -142,6 +142,9 @@ public static class ErrorCode
     /// <summary>It is the player himself whom he names.</summary>
     public const int FRIEND_ONESELF = 2101;
 
+    /// <summary>The two are no friends, or not any more.</summary>
+    public const int FRIEND_NOT_ONE = 2107;
+
     /// <summary>A friend has been sent this day's stamina before.</summary>
     public const int FRIEND_GIFT_GIVEN = 2108;
 

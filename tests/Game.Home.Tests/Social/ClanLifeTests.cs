@@ -155,6 +155,29 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void ADeputyWhoHasGoneMeanwhileTakesOverNothingAndLeavesTheList()
+    {
+        Begin();
+        Found("Lanterns");
+        int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        string ann = LetJoin("ann", clan);
+        LetJoin("bob", clan);
+        foreach (string name in new[] { "ann", "bob" })
+            Ask<BaseClanResponse>(answered => APIHelper.ClanAdminSetRoleSubLeader(Json.Write(new { player_uid = name }), answered));
+        Press("btnClan");
+        Press("btnLeave");
+        Assert.Equal(2, Rows().Count);
+        LetSend(ann, $"leave-clan?clanId={clan}", new { });
+        Press(Rows()[0]);
+        Press("m_BtnLeft");
+        Seconds(1);
+        Assert.Equal(("They're no deputy any more. Pick somebody else.", 1), (PopupMessage.instance?.Message, Rows().Count));
+
+        static List<Button> Rows() =>
+            PopupTransferAdminBeforeLeave.getInstance().Object.GetAllInChildren<Button>().FindAll(button => button.Get<ClanMemberInfo>() is not null);
+    }
+
+    [Fact]
     public void OnlyWhoHasFoughtInTheExpeditionIsToldThatHeFightsForNoOtherClanThisWeek()
     {
         Begin(Stages);

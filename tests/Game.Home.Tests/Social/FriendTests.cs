@@ -215,6 +215,25 @@ public sealed class FriendTests : HomeTest
         Assert.DoesNotContain(from.Key, Friends().Select(friend => friend.friend_uid));
     }
 
+    /// <summary>Be it at once, or after the list below has heard of it.</summary>
+    [Theory]
+    [InlineData(0, "m_UnfriendBtn", "You're no longer friends.")]
+    [InlineData(12, "m_AddFriendBtn", "Request sent to Bell Ringer. Now it's their turn.")]
+    public void AnOpenProfileOfOneWhoHasEndedTheFriendshipOffersAndSaysWhatIsTrue(float after, string button, string words)
+    {
+        LetSend<BaseResponse>("ann|secret", "v2/player/update_player_data", new { username = "Bell Ringer" });
+        LetAnnAsk();
+        var ann = Requests().Single(player => player.friend_uid == "ann");
+        Ask<BaseFriendResponse>(answered => APIHelper.AcceptFriend(Only(ann), answered));
+        OpenList();
+        Look("ann");
+        LetSend<BaseFriendResponse>("ann|secret", $"friend/unfriend?friend_uid={DBHelper.GetPlayerId()}", new { });
+        Seconds(after);
+        Press(button);
+        if (PopupGiveUp.IsOpen) Press("m_BtnLeft");
+        Assert.Equal(words, Toast.instance?.Text);
+    }
+
     [Fact]
     public void WhomASearchFindsIsAskedOnce()
     {

@@ -39,7 +39,9 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
         m_Avatar.LoadAvatar(rival.avatar);
         m_Tabs.OnClickTab(Equipment);
         ShowLoadout();
-        ShowFriendship().Forget("Asking whether a rival is a friend");
+        m_AddFriendBtn.Hide();
+        m_UnfriendBtn.Hide();
+        LookAtFriendship();
     }
 
     public void OnClickAddFriendBtn() => DoAddFriend().Forget("Asking a rival to be a friend");
@@ -48,9 +50,15 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
 
     public void OnFriendError() => Hide();
 
-    protected override void OnEnable() => Messages.Observe(this, NotificationKey.OnFriendError, OnFriendError);
+    protected override void OnEnable()
+    {
+        Messages.Observe(this, NotificationKey.OnFriendError, OnFriendError);
+        Messages.Observe(this, NotificationKey.OnFriendUpdate, LookAtFriendship);
+    }
 
     protected override void OnDisable() => Messages.Remove(this);
+
+    void LookAtFriendship() => ShowFriendship().Forget("Asking whether a rival is a friend");
 
     /// <summary>As he would stand in a match. Of one without a hero, nothing of the last rival stays.</summary>
     void ShowLoadout()
@@ -72,8 +80,6 @@ public sealed class PopupArenaOpponentInfo : SingletonPopup<PopupArenaOpponentIn
 
     async Task ShowFriendship()
     {
-        m_AddFriendBtn.Hide();
-        m_UnfriendBtn.Hide();
         string uid = opponentInfo.competitor_uid;
         if (uid == DBHelper.GetPlayerId() || !GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends)) return;
 

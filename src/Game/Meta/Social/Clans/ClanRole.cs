@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 
@@ -20,6 +21,16 @@ public static class ClanRoles
         ClanRole.SubLeader => ClanRole.SubLeader,
         _ => ClanRole.Member,
     };
+
+    /// <summary>
+    /// For a refused change to a member: he has gone meanwhile, or is something else, and the lists that show him load anew. It leaves the error to
+    /// be shown.
+    /// </summary>
+    public static bool LookAgain(BaseResponse? refusal)
+    {
+        Messages.Post(NotificationKey.OnClanUpdateMember);
+        return false;
+    }
 
     /// <summary>What a player has typed as the least level for joining.</summary>
     public static int ReadLevel(string text) => int.TryParse(text, out int level) ? Math.Clamp(level, 0, HighestLevel) : 0;

@@ -44,7 +44,11 @@ public static class FriendCalls
         if (gifts.Count > 0) question += $" {Texts.Of("Friend/ask_unfriend_gifts", gifts.Count * OfflineLogic.FriendStamina)}";
         if (!await PopupGiveUp.AskAsync(question, Texts.Of("Friend/remove_friend"))) return false;
         if (gifts.Count > 0 && !(await FriendGifts.Take(gifts) is { } taken && Claiming.Accept(taken))) return false;
-        if (await Call(screen).Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null) return false;
+
+        // The other one may have ended it in the meantime.
+        bool isOver = false;
+        var call = Call(screen) with { Refused = answer => isOver = answer?.error_code == ErrorCode.FRIEND_NOT_ONE };
+        if (await call.Send<BaseFriendResponse>(answered => APIHelper.RemoveFriend(uid, answered)) is null && !isOver) return false;
 
         TellChange();
         Toast.Show(Texts.Of("Friend/remove_friend_success"), ToastSeconds);

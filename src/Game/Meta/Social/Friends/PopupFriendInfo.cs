@@ -32,11 +32,19 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
         UpdateUI();
     }
 
-    public void UpdateUI() => GetMemberInfo().Forget("Loading a profile");
+    public void UpdateUI() =>
+        GetMemberInfo(new ServerCall(this) { Retry = Retry.Ask, Declined = Hide, UsedUp = Hide }).Forget("Loading a profile");
 
     public void OnClickUnfriend() => DoUnfriend().Forget("Unfriending");
 
     public void OnClickAddFriendBtn() => DoAddFriend().Forget("Asking for a friend");
+
+    // One of the two may have asked, answered or gone while it is open.
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        Heed(NotificationKey.OnFriendUpdate, () => GetMemberInfo(new ServerCall(this) { IsQuiet = true }).Forget("Looking at a profile again"));
+    }
 
     static async Task Enter(string uid)
     {
@@ -55,12 +63,11 @@ public sealed class PopupFriendInfo : FriendPopup<PopupFriendInfo>
         m_Showcase.Clear();
     }
 
-    async Task GetMemberInfo()
+    async Task GetMemberInfo(ServerCall call)
     {
         if (!await ServerClock.IsKnown()) return;
 
         string uid = playerID;
-        var call = new ServerCall(this) { Retry = Retry.Ask, Declined = Hide, UsedUp = Hide };
         var answer = await call.Send<GetFriendDetailResponse>(answered => APIHelper.GetFriendDetail(uid, answered));
         if (answer?.data is not { } profile || uid != playerID) return;
 

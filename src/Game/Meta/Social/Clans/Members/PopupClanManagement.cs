@@ -38,11 +38,12 @@ public sealed class PopupClanManagement : OneClanPopup<PopupClanManagement>
         if (!await IsOnline()) return false;
 
         var request = new { player_uid = playerUID };
+        var call = Changing with { Refused = ClanRoles.LookAgain };
         bool isDone = role switch
         {
-            ClanRole.Leader => await Changing.Write<ClanAdminTransferRoleResponse>(request, APIHelper.AdminTransferRole) is not null,
-            ClanRole.SubLeader => await Changing.Write<BaseClanResponse>(request, APIHelper.ClanAdminSetRoleSubLeader) is not null,
-            _ => await Changing.Write<BaseClanResponse>(request, APIHelper.ClanAdminDeleteSubLeader) is not null,
+            ClanRole.Leader => await call.Write<ClanAdminTransferRoleResponse>(request, APIHelper.AdminTransferRole) is not null,
+            ClanRole.SubLeader => await call.Write<BaseClanResponse>(request, APIHelper.ClanAdminSetRoleSubLeader) is not null,
+            _ => await call.Write<BaseClanResponse>(request, APIHelper.ClanAdminDeleteSubLeader) is not null,
         };
         if (!isDone) return false;
 

@@ -84,7 +84,8 @@ public sealed class PopupClanMemberInfo : ClanPopup<PopupClanMemberInfo>
         if (!IsShowing() || uid != playerID || !await PopupGiveUp.AskAsync(question, Texts.Of("Clan/kick"))) return;
 
         var request = new { clan_id = clanID, player_uid = uid };
-        if (await Changing.Write<AdminKickMemberResponse>(request, APIHelper.AdminKickMember) is null) return;
+        var call = Changing with { Refused = ClanRoles.LookAgain };
+        if (await call.Write<AdminKickMemberResponse>(request, APIHelper.AdminKickMember) is null) return;
 
         Messages.Post(NotificationKey.OnClanUpdateMember, this);
         PopupMessage.Show(Texts.Of("Clan/kick_member_success_msg"));

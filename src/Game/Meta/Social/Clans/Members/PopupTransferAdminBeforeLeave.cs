@@ -7,6 +7,7 @@ namespace Gildrun.Meta.Social;
 public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAdminBeforeLeave>
 {
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
+    [Child] SceneObject m_Nobody = null!;
 
     string m_ClanName = "";
 
@@ -20,6 +21,7 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
     {
         base.Show();
         clanMemberInfoListAdapter.Clear();
+        m_Nobody.Hide();
         Load();
     }
 
@@ -28,6 +30,7 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
         base.OnCreate();
         Heed(NotificationKey.OnLeaveClan, Hide);
         Heed(NotificationKey.OnTransferRoleSuccess, Load);
+        Heed(NotificationKey.OnClanUpdateMember, Load);
     }
 
     void Load() => DoGetClanInfo().Forget("Loading the deputies");
@@ -38,6 +41,7 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
         var call = new ServerCall(this) { Errors = ErrorTexts.Clan };
         if (await call.Send<BaseClanResponse>(APIHelper.GetSubLeaderList) is not { data.clanMembers: { } deputies }) return;
 
+        m_Nobody.SetActive(deputies.Count == 0);
         clanMemberInfoListAdapter.SetItems(deputies, (ClanMemberInfo row, ClanMember deputy) =>
             row.SetData(deputy, () => SelectTransferRole(deputy).Forget("Handing the clan over")));
     }
@@ -53,7 +57,7 @@ public sealed class PopupTransferAdminBeforeLeave : OneClanPopup<PopupTransferAd
         if (!await IsOnline()) return;
 
         void GiveUp() => Messages.Post(NotificationKey.OnClanError, this);
-        var call = Changing with { Declined = GiveUp };
+        var call = Changing with { Declined = GiveUp, Refused = ClanRoles.LookAgain };
         if (await call.Write<ClanAdminTransferRoleResponse>(new { player_uid = playerUID }, APIHelper.AdminTransferRole) is null) return;
 
         Messages.Post(NotificationKey.OnTransferRoleSuccess, this);
