@@ -42,6 +42,7 @@ public static partial class OfflineLogic
 
         // Nothing comes back to a full bar: the wait for the next point begins as it falls, or as its maximum rises.
         if (wasFull && !IsStaminaFull(gameData)) gameData.stamina.start_time = MyTimeManager.Now;
+        gameData.data.deeds++;
         DBHelper.SaveGameData(gameData);
         TaskCreator.AddTaskUpdateGameData();
         return answer;

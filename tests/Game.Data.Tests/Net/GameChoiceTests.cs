@@ -432,6 +432,48 @@ public sealed class GameChoiceTests : SyncTest
         Assert.Equal((isRaised, isRaised ? 1 : 0), (SaveNews.Tell(), DBHelper.GetList<DBPlayerEquipmentItem>().Count));
     }
 
+    /// <summary>A start writes by itself, so that the server's copy is the later one.</summary>
+    [Theory]
+    [InlineData("looks", false)]
+    [InlineData("gets a thing", true)]
+    [InlineData("buys a pass", true)]
+    [InlineData("changes the team", true)]
+    public void WhoHasPlayedHereIsAskedOnlyIfMoreWasDoneOnTheOtherDeviceThanToLook(string there, bool isAsked)
+    {
+        PlayOnTwoDevices();
+        var bow = Keep("bow");
+        bow.onNew = 1;
+        DBHelper.AddNewItem(bow);
+        Keep("sword");
+        Drain();
+        long revision = Game.data.revision;
+        MoveToDevice("second");
+        Start();
+        Novelty.NoteSeen(["bow"]);
+        if (there == "gets a thing") Keep("axe");
+        if (there == "buys a pass") Game.data.purchase_count++;
+        if (there == "changes the team") Game.data.deeds++;
+        DBHelper.ReportGameData();
+        Drain();
+        Assert.True(OnServer().game_data?.data.revision > revision);
+
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(5);
+        Scrap("sword");
+        Start();
+        Pass(30);
+        Assert.Equal((isAsked, 5), (SaveNews.Tell(), Game.gold));
+        if (isAsked) return;
+
+        Drain();
+        Assert.Equal((5, "bow"), (OnServer().game_data?.gold, GearOnServer()));
+        MoveToDevice("second");
+        Start();
+        Assert.Equal((5, 1), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+    }
+
     static string Possessions() => string.Join('\n',
         Game.gold, Json.Write(Game.data.custom), Json.Write(DBHelper.GetPlayerEquipment()),
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerUpgrade>()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()),

@@ -142,13 +142,14 @@ public static partial class DBHelper
     /// Notes which state the server has, and that this one is no older. Were that lost, the player would be asked to choose between two games
     /// that are one.
     /// </summary>
-    public static void ConfirmState(long revision, string purse)
+    public static void ConfirmState(long revision, string purse, long deeds)
     {
         if (s_GameData is null) return;
 
         s_GameData.data.revision = Math.Max(s_GameData.data.revision, revision);
         s_GameData.data.server_revisions = [revision];
         s_GameData.data.server_purse = purse;
+        s_GameData.data.server_deeds = deeds;
         PersitGameData();
     }
 

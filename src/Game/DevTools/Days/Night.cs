@@ -10,7 +10,8 @@ static class Night
     const float LongestEvening = 20 * 60;
 
     /// <summary>What a save knows of the server's copy is newer than that copy.</summary>
-    static readonly HashSet<string> s_KnownOfTheServer = [nameof(DBUserProperty.server_revisions), nameof(DBUserProperty.server_purse)];
+    static readonly HashSet<string> s_KnownOfTheServer =
+        [nameof(DBUserProperty.server_revisions), nameof(DBUserProperty.server_purse), nameof(DBUserProperty.server_deeds)];
 
     /// <summary>The rows that the server keeps, as the device has them.</summary>
     static GearsData OnDevice => new()

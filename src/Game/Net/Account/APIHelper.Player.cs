@@ -52,6 +52,7 @@ public static partial class APIHelper
         game.playerUid = player.uid;
         game.data.server_revisions = [game.data.revision];
         game.data.server_purse = game.GetPurse();
+        game.data.server_deeds = game.data.deeds;
         game.data.origins = [.. game.data.origins.Append(game.data.revision).TakeLast(MostOrigins)];
         game.data.login_provider = LoginManager.GetLoginData()?.GetLoginProviderName() ?? "";
 

@@ -13,7 +13,7 @@ static class SaveComparison
     /// <summary>The player whose login has been answered since the last start.</summary>
     static string s_KnownFor = "";
 
-    static bool s_IsToldToLoad, s_IsRefused;
+    static bool s_IsToldToLoad, s_IsRefused, s_HasTheirPlay;
 
     /// <summary>The server's copy, if it is the later one.</summary>
     static GearsData? s_Later;
@@ -26,10 +26,10 @@ static class SaveComparison
     public static bool IsBehind => s_Later is not null && !HasPlayedOn;
 
     /// <summary>The server's copy, while the player has yet to choose between it and this device's save.</summary>
-    public static GearsData? Rival => HasPlayedOn ? s_Later : null;
+    public static GearsData? Rival => s_HasTheirPlay && HasPlayedOn ? s_Later : null;
 
     /// <summary>Only the player or the next start can find out more.</summary>
-    public static bool IsOver => s_Later is not null || s_IsRefused;
+    public static bool IsOver => s_IsRefused || (s_Later is not null && (s_HasTheirPlay || !HasPlayedOn));
 
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => Store.IsRestored && DBHelper.State.revision == 0;
@@ -55,7 +55,7 @@ static class SaveComparison
     public static void Begin()
     {
         s_KnownFor = NewToken = "";
-        s_IsToldToLoad = s_IsRefused = CanGoAlone = false;
+        s_IsToldToLoad = s_IsRefused = s_HasTheirPlay = CanGoAlone = false;
         s_Later = null;
     }
 
@@ -102,6 +102,10 @@ static class SaveComparison
         if (!ok || response?.data is not { } server) return ErrorMgr.FailureOf(code);
 
         s_Later = server.game_data is { } copy && IsLater(copy, DBHelper.CurrentGameData) ? server : null;
+        s_HasTheirPlay = s_Later is not null && HasPlayedThere(server, DBHelper.CurrentGameData);
+
+        // Another device was only looked at meanwhile, which is no reason to choose.
+        if (!s_HasTheirPlay && HasPlayedOn) s_Later = null;
         Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
             : IsBehind ? "The server's copy is later than this save"
             : "This save and the server's copy have gone apart");
@@ -138,6 +142,11 @@ static class SaveComparison
             || (purse == device.data.sent_purse && server.game_data?.data.origins.Contains(SentBy(device)[^1]) == true);
     }
 
+    /// <summary>Whether the server's copy has more than comes of a start elsewhere by itself, since it and this save were one.</summary>
+    static bool HasPlayedThere(GearsData server, DBGameData device) =>
+        server.game_data is { } copy && (copy.data.deeds, copy.GetPurse()) != (device.data.server_deeds, device.data.server_purse)
+        || UpdateTaskMgr.HasForeignItems(server);
+
     static void Judge(DeviceLoginData server)
     {
         if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is not { } device) return;
@@ -157,7 +166,7 @@ static class SaveComparison
         DBHelper.Together(() =>
         {
             // Else the player's other devices would take this save for an older one, and undo it.
-            if (server.game_data is { } copy) DBHelper.ConfirmState(copy.data.revision, copy.GetPurse());
+            if (server.game_data is { } copy) DBHelper.ConfirmState(copy.data.revision, copy.GetPurse(), copy.data.deeds);
             if (isAllKnown) DeleteOthers(server);
             SendEverything();
         });

@@ -73,11 +73,40 @@ public sealed partial class UpdateTaskMgr
         {
             if (!IsTaskExist(name)) return false;
 
-            var known = (theirs ?? []).Select(Json.Write).ToHashSet();
+            var known = (theirs ?? []).Select(Worth).ToHashSet();
             var changes = GetPendingTask(retryLimit: 0).FindAll(row => row.name_code == name && row.type != TYPE_SEEN);
             var waiting = changes.Select(row => row.data).ToHashSet();
-            return DBHelper.GetList<T>().Exists(own => waiting.Contains(key(own)) && !known.Contains(Json.Write(own)));
+            return DBHelper.GetList<T>().Exists(own => waiting.Contains(key(own)) && !known.Contains(Worth(own)));
         }
+    }
+
+    /// <summary>Whether the server's copy has such things that are neither as they are here, nor have been changed or given away here.</summary>
+    public static bool HasForeignItems(GearsData copy)
+    {
+        var changes = GetPendingTask(retryLimit: 0).FindAll(row => row.type != TYPE_SEEN).ConvertAll(row => row.data);
+        return Has(copy.equipment_items, item => item.uid)
+            || Has(copy.player_alchemy_stone_item, stone => stone.uid)
+            || Has(copy.player_pet_items, pet => pet.uid)
+            || Has(copy.player_heros, hero => hero.uid)
+            || Has(copy.player_upgrades, talent => talent.upgrade_name);
+
+        bool Has<T>(List<T>? theirs, Func<T, string> key) where T : PlayerRow, CachableObject
+        {
+            var own = DBHelper.GetList<T>().Select(Worth).ToHashSet();
+            return (theirs ?? []).Exists(row => !own.Contains(Worth(row)) && !IsChanged(key(row)));
+        }
+
+        bool IsChanged(string key) => changes.Exists(data => data == key || data.Contains($"\"{key}\""));
+    }
+
+    /// <summary>A row as it is whether or not the player has looked at it.</summary>
+    static string Worth<T>(T row) where T : PlayerRow
+    {
+        if (row is not OwnedRow { onNew: not 0 }) return Json.Write(row);
+
+        var seen = Json.Clone(row);
+        if (seen is OwnedRow owned) owned.onNew = 0;
+        return Json.Write(seen);
     }
 
     /// <summary>Calls off all that waits, for a save that is about to be replaced.</summary>

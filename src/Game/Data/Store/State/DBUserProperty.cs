@@ -15,6 +15,12 @@ public sealed partial class DBUserProperty
     /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>
     public string server_purse = "";
 
+    /// <summary>How much the player has done in this game, counted by the operations of the economy.</summary>
+    public long deeds;
+
+    /// <summary>The <see cref="deeds"/> of the state that the server last confirmed.</summary>
+    public long server_deeds;
+
     /// <summary>When the player last did something in this game, in seconds since 1970.</summary>
     public long played_at;
 
