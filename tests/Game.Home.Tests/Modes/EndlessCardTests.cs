@@ -55,14 +55,27 @@ public sealed class EndlessCardTests : HomeTest
     [Fact]
     public void TheFourthPlaceIsSoldWhenThreeAreTaken()
     {
-        foreach (string hero in DBHelper.GetListPlayerHeros().Select(row => row.hero_name_code).Take(3)) EndlessUtils.Toggle(hero, replaced: null);
-        PopupDailyEvent.getInstance().UpdateCards();
-        Seconds(1);
+        TakeThree();
         Press("btnBuySlot", Card);
         Press("BtnBuy");
         SeeThrough(() => PopupManager.Top is PopupDailyEvent);
         Assert.Equal(4, EndlessUtils.OpenSlots);
         Assert.NotNull(Shown("btnAddHero", Card));
+    }
+
+    [Fact]
+    public void WhoGoesDownTheTripsByKeysPassesThePartyAndNoOfferForMoney()
+    {
+        TakeThree();
+        List<string?> passed = [];
+        while (passed.Count < 4)
+        {
+            Tap(Key.Down);
+            Seconds(0.5f);
+            passed.Add(Focus.Selected?.Object.Name);
+        }
+        Assert.Equal(("btnEnterArena", "btnPlay", "btnStart"), (passed[0], passed[2], passed[3]));
+        Assert.StartsWith("ItemHero", passed[1]);
     }
 
     [Theory]
@@ -100,5 +113,12 @@ public sealed class EndlessCardTests : HomeTest
         Season.local_high_score = new EndlessHighScore { floor = local, time_play = 60 };
         Assert.Equal(best, EndlessUtils.Reconcile(server));
         Assert.Equal(best, Season.local_high_score.floor);
+    }
+
+    static void TakeThree()
+    {
+        foreach (string hero in DBHelper.GetListPlayerHeros().Select(row => row.hero_name_code).Take(3)) EndlessUtils.Toggle(hero, replaced: null);
+        PopupDailyEvent.getInstance().UpdateCards();
+        Seconds(1);
     }
 }
