@@ -11,6 +11,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     // Around a card, which is a picture of its own, a line is lost that is clear enough around a button.
     const float FocusGap = 2, CardFocusGap = 5, CardFocusThickness = 1.5f, FrameGap = 7, TipsOverMark = 5;
 
+    // From here on, a pale group is one that stands so, and no longer fades.
+    const float PaleAt = 0.5f;
+
     // What stands beside it may lie over the mark, so the marked one also moves.
     const float MarkedSwell = 0.05f, MarkedSeconds = 1.4f;
 
@@ -82,13 +85,14 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
         // only a line along the window's edges would show.
         if (!IsMarked || FillsView || Assets.Load<Picture>("Controls/focus") is not { } mark) return;
 
-        // Also what is grey itself has a mark that shines.
-        float grey = painter.Grey;
+        // Also what is grey or pale itself has a mark that shines. What fades away takes it along.
+        var (grey, tint) = (painter.Grey, painter.Tint);
         painter.Grey = 0;
+        painter.Tint = tint.WithAlpha(MathF.Min(1, tint.A / PaleAt));
         var (gap, thickness) = IsCard ? (CardFocusGap, CardFocusThickness) : (FocusGap, 1);
         var area = WithFrame().Grown(gap);
         painter.Stretch(mark, new Area(area.Min / thickness, area.Max / thickness), Matrix3x2.CreateScale(thickness) * Object.ToWorld, Color.White);
-        painter.Grey = grey;
+        (painter.Grey, painter.Tint) = (grey, tint);
     }
 
     public virtual void AfterPaint(Painter painter) { }
