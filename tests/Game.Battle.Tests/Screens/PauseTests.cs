@@ -41,6 +41,26 @@ public sealed class PauseTests : ScreenTest
         Assert.True(!PopupSettingInGame.IsOpen && BattleRuns);
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.P)]
+    public void WhoPausesByAKeySeesThatEnterResumes(Key key)
+    {
+        Tap(key);
+        Tap(Key.Down);
+        Tap(key);
+        Seconds(3);
+        Controls.Press(Key.D);
+        Seconds(0.5f);
+        Controls.Release(Key.D);
+        Tap(key);
+        Seconds(1);
+        Assert.Equal((true, "m_BtnResume"), (Focus.IsShown, Focus.Selected?.Object.Name));
+        Tap(Key.Enter);
+        Seconds(1);
+        Assert.True(!PopupSettingInGame.IsOpen && BattleRuns);
+    }
+
     [Fact]
     public void SwitchesHoldAtOnceAndOpeningTheScreenChangesNone()
     {

@@ -39,6 +39,9 @@ public sealed class PopupArenaPause : BattlePopup<PopupArenaPause>
         if (InGameManager.IS_ON_GAME) QLAdUtils.ShowBanner();
     }
 
+    /// <summary>As in any other pause.</summary>
+    public override void OnBackPress() => Hide();
+
     public void OnClickExit() => PopupMessage.Show2Btns(
         Texts.Of("Ingame/msg_quit_arena"), Texts.Of("Ingame/title_quit_arena"),
         Texts.Of("Ingame/exit_arena"), DoExit, Texts.Of("Ingame/cancel"), null, ButtonPosition.Right, leaves: ButtonPosition.Left);

@@ -62,6 +62,9 @@ public sealed partial class PopupSettingInGame : BattlePopup<PopupSettingInGame>
         InGameManager.ResumeGame();
     }
 
+    /// <summary>The back key does what its main button does. That is no way back itself, or the keys' mark would not begin there.</summary>
+    public override void OnBackPress() => Hide();
+
     public void OnMusicChanged(bool isOn) => SoundManager.SwitchMusic(isOn);
 
     public void OnSoundChanged(bool isOn) => SoundManager.SwitchSound(isOn);
