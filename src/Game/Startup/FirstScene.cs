@@ -4,6 +4,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
+using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Core.GamePlayerPrefs;
@@ -13,6 +14,10 @@ namespace Gildrun.Startup;
 /// <summary>Where the start-up leads: the opening and the first mission, a run that was left unfinished, or home.</summary>
 public static class FirstScene
 {
+    const float SecondsToAsk = 3;
+
+    static bool s_GoesOn;
+
     static GameDataManager RunData => GameDataManager.getInstance();
 
     public static void OpenNextScene() => OrGoHome(() =>
@@ -71,6 +76,7 @@ public static class FirstScene
         if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfLostRun().Forget("Telling of the lost run");
         else if (!hasRun) DoGoToHome();
         else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) Abandon();
+        else if (s_GoesOn) Resume(paused: false);
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume().Forget("Asking for the unfinished run");
     }
@@ -102,7 +108,7 @@ public static class FirstScene
         PopupMessage.Show2Btns(
             QuestionOf(RunData.Rules.Losses), Texts.Of("Home/title_play_previous"),
             Texts.Of("Common/no"), () => Answer(QLGameLogCode.room_restart_cancel, Abandon),
-            Texts.Of("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => Resume(paused: false)),
+            Texts.Of("Common/continue"), () => Answer(QLGameLogCode.room_restart_ok, () => TakeUp().Forget("Taking up the unfinished run")),
             ButtonPosition.None, leaves: ButtonPosition.Left);
 
         void Answer(string eventName, Action act)
@@ -110,6 +116,16 @@ public static class FirstScene
             act();
             QLGameLog.LogEvent(eventName, ("world", world));
         }
+    }
+
+    /// <summary>
+    /// What another device has played since this one's start is loaded first. So the battle adds to that, and makes no second game of the account's.
+    /// </summary>
+    static async Task TakeUp()
+    {
+        using (PopupLoading.BeginWait()) s_GoesOn = AccountEntry.IsSignedIn && await UpdateTaskMgr.getInstance().IsOvertaken(SecondsToAsk);
+        if (s_GoesOn) AccountEntry.GoToFlashScreen();
+        else Resume(paused: false);
     }
 
     internal static async Task TellOfLostRun()
@@ -138,6 +154,7 @@ public static class FirstScene
 
     static void Resume(bool paused)
     {
+        s_GoesOn = false;
         SceneConfig.getInstance().SetContinueRequest(paused);
         OpenBattle();
     }
@@ -159,6 +176,9 @@ public static class FirstScene
     }
 
     static void DoGoToHome() => SceneHome.Open(SceneConfig.SCENE_SPLASH);
+
+    [OnReset]
+    static void Reset() => s_GoesOn = false;
 
     static void Report(string eventName, string screen, string fromScreen)
     {

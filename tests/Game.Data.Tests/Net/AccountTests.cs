@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
@@ -39,6 +40,32 @@ public sealed class AccountTests : SyncTest
         Start();
         Assert.Equal((888, "a run"), (Game.gold, GamePlayerPrefs.GetCurMissionStats()));
         Assert.Single(Directory.GetFiles(Folders.Data, "*signed-in-elsewhere*", SearchOption.AllDirectories));
+    }
+
+    /// <summary>The server was away at the start, and has come back while the game asks whether to go on.</summary>
+    [Fact]
+    public void AnUnfinishedBattleGoesOnWithWhatAnotherDeviceHasPlayedSince()
+    {
+        UserData.SaveIsFinishTut(true);
+        GameDataManager.getInstance().Begin(RunPlan.Plain(1));
+        GameDataManager.getInstance().SaveStart();
+        Preferences.Flush();
+        PlayOnTwoDevices();
+        MoveToDevice("second");
+        Start();
+        SetGold(888);
+        Drain();
+
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        Assert.NotEqual(888, Game.gold);
+
+        Platform.Reachable = true;
+        PopupMessage.getInstance().OnClickRight();
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_STORY_MODE, 60);
+        Assert.Equal((888, false), (Game.gold, UpdateTaskMgr.getInstance().IsSentAway));
     }
 
     [Theory]

@@ -85,6 +85,19 @@ public sealed partial class UpdateTaskMgr
         else if (DBHelper.IsServerBehind && !IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA)) DBHelper.ReportGameData();
     }
 
+    /// <summary>Asks whether another device has gone on with this game. A server that takes longer than so many seconds has said no.</summary>
+    public async Task<bool> IsOvertaken(float seconds)
+    {
+        if (Platform.Reachable) await Ask().Within(seconds);
+        return IsSentAway || SaveComparison.IsBehind;
+
+        async Task Ask()
+        {
+            await Later.Until(() => !hasTaskRunning);
+            if (!IsSentAway && !SaveComparison.IsOver) await Compare();
+        }
+    }
+
     /// <summary>Sends all that waits, and what was only saved, until a try fails. Answers whether the server has heard of everything.</summary>
     public async Task<bool> SendAll()
     {
