@@ -59,6 +59,9 @@ public static partial class APIHelper
         DBHelper.SavePlayer(player);
         DBHelper.ReplaceGameData(game);
         GamePlayerPrefs.SaveCurHeroID("");
+
+        // Else the start would send back the talents that have just come, over whatever another device makes of them.
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.MIGRATED_PLAYER_UPGRADE, true);
         DBHelper.ReplacePlayerHeros(BestOfEach(gears.player_heros, hero => hero.hero_name_code, hero => (hero.evolve, hero.level)));
         if (gears.player_equipment is { } loadout) DBHelper.ReplaceItems([loadout]);
         DBHelper.ReplaceItems(gears.equipment_items);
