@@ -32,7 +32,7 @@ public static partial class OfflineLogic
     /// The frame of every operation. Its steps check first and change after; unless they refuse, the rows that they wrote,
     /// the game data and the queued changes reach the disk as one transaction before the answer returns. A disk that fails is a refusal.
     /// </summary>
-    static T Operation<T>(Func<DBGameData, T> steps) where T : BaseResponse, new() => DBHelper.TryTogether(() =>
+    static T Operation<T>(Func<DBGameData, T> steps, bool isDeed = true) where T : BaseResponse, new() => DBHelper.TryTogether(() =>
     {
         if (DBHelper.GetGameData() is not { } gameData) return Refuse<T>(ErrorCode.PLAYER_NOT_FOUND);
 
@@ -42,11 +42,30 @@ public static partial class OfflineLogic
 
         // Nothing comes back to a full bar: the wait for the next point begins as it falls, or as its maximum rises.
         if (wasFull && !IsStaminaFull(gameData)) gameData.stamina.start_time = MyTimeManager.Now;
-        gameData.data.deeds++;
+        if (isDeed) gameData.data.deeds++;
         DBHelper.SaveGameData(gameData);
         TaskCreator.AddTaskUpdateGameData();
         return answer;
     }) ?? Refuse<T>(ErrorCode.NOT_SAVED);
+
+    /// <summary>
+    /// An operation that the calendar sets off, and no deed of the player's. It comes on each of his devices, so that what it pays makes no game
+    /// of its own.
+    /// </summary>
+    static T WhenDue<T>(Func<DBGameData, T> steps) where T : BaseResponse, new() => Operation(
+        gameData =>
+        {
+            long gold = gameData.gold;
+            long ruby = gameData.ruby;
+            long things = gameData.CountThings();
+            var answer = steps(gameData);
+            gameData.data.due_gold += gameData.gold - gold;
+            gameData.data.due_ruby += gameData.ruby - ruby;
+            gameData.data.due_things += gameData.CountThings() - things;
+            if (answer is DataResponse<BaseRewardData> { data: { } prizes }) UpdateTaskMgr.NoteNoDeed(prizes);
+            return answer;
+        },
+        isDeed: false);
 
     static T Done<T>() where T : BaseResponse, new() => new() { success = 1 };
 

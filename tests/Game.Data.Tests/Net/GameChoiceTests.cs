@@ -474,6 +474,64 @@ public sealed class GameChoiceTests : SyncTest
         Assert.Equal((5, 1), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
     }
 
+    /// <summary>A new device is closed before it has sent anything, and the other one raises a talent.</summary>
+    [Fact]
+    public void TheTalentsThatANewDeviceHasLoadedAreNoPlayOfItsOwn()
+    {
+        Acquire("Ninja", "Strength", level: 1);
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        Start();
+
+        MoveToDevice("first");
+        Start();
+        var talent = DBHelper.GetListPlayerUpgrades()[0];
+        talent.level = 2;
+        DBHelper.AddNewItem(talent);
+        TaskCreator.AddTaskPlayerUpgrade(talent);
+        SetGold(5);
+        Drain();
+
+        MoveToDevice("second");
+        Start();
+        Assert.Equal((false, 5, 2), (SaveNews.Tell(), Game.gold, DBHelper.GetListPlayerUpgrades()[0].level));
+    }
+
+    /// <summary>Both devices pay what was left at a festival, as soon as their home opens after its end.</summary>
+    [Theory]
+    [InlineData("first")]
+    [InlineData("second")]
+    public void WhatTheCalendarPaysOnEachDeviceMakesNoGameOfItsOwn(string played)
+    {
+        const int Tokens = 60, GoldForTokens = 60_000, Spins = 200;
+        long gold = Game.gold + GoldForTokens;
+        Game.data.season_event_data.earlier = new() { season_event_token = Tokens, total_spin_time = played == "second" ? Spins : 0 };
+        PlayOnTwoDevices();
+        MoveToDevice("second");
+        Start();
+        ComeHome("second");
+        Drain();
+
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        ComeHome("first");
+        int chests = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
+        Assert.Equal(played == "second", chests > 0);
+        Start();
+        Pass(30);
+        Assert.False(SaveNews.Tell());
+        Assert.InRange(Game.gold, gold + 5, gold + GoldForTokens);
+
+        void ComeHome(string device)
+        {
+            Assert.Equal(1, OfflineLogic.SettleEarlierFestivals().success);
+            if (device == played) SetGold(Game.gold + 5);
+        }
+    }
+
     static string Possessions() => string.Join('\n',
         Game.gold, Json.Write(Game.data.custom), Json.Write(DBHelper.GetPlayerEquipment()),
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerUpgrade>()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()),

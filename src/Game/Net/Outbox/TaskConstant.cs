@@ -14,7 +14,7 @@ public static class TaskConstant
     /// <summary>A piece of state for the server to take over: one waiting row for each piece is enough.</summary>
     public const string TYPE_OVERRIDE = "override";
 
-    /// <summary>The same, when nothing has changed but that the player has looked at it.</summary>
+    /// <summary>The same, when it is no deed of the player's: he has only looked at it, or it came by itself.</summary>
     public const string TYPE_SEEN = "seen";
 
     public const string TASK_CREATE_PLAYER = "task_create_player";

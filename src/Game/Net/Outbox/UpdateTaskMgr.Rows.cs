@@ -80,6 +80,18 @@ public sealed partial class UpdateTaskMgr
         }
     }
 
+    /// <summary>Has the waiting rows of these things count as no change of the player's.</summary>
+    public static void NoteNoDeed(BaseRewardData prizes)
+    {
+        List<PlayerRow> things = [.. prizes.equipments, .. prizes.alchemy_stones, .. prizes.pets, .. prizes.unlock_heros];
+        var uids = things.Select(thing => thing.uid).ToHashSet();
+        foreach (var row in GetPendingTask(retryLimit: 0).FindAll(row => uids.Contains(row.data)))
+        {
+            row.type = TYPE_SEEN;
+            Store.UpdateItem(row);
+        }
+    }
+
     /// <summary>Whether the server's copy has such things that are neither as they are here, nor have been changed or given away here.</summary>
     public static bool HasForeignItems(GearsData copy)
     {

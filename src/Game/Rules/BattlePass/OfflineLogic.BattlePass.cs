@@ -19,7 +19,7 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Counts the finished tasks of a season that has ended, also in a month without a pass, when no other points count.</summary>
-    public static BaseResponse CountFinishedBPTasks() => Operation(gameData =>
+    public static BaseResponse CountFinishedBPTasks() => WhenDue(gameData =>
     {
         foreach (var task in BattlePassUtils.GetTasks(gameData.data.bp_season))
         {

@@ -27,7 +27,7 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Pays all that the last run of an event owes (<see cref="MiniEventUtils.Owes"/>).</summary>
-    public static BaseRewardResponse SettleMiniEvent(MiniEventType type) => Operation(gameData =>
+    public static BaseRewardResponse SettleMiniEvent(MiniEventType type) => WhenDue(gameData =>
     {
         if (!MiniEventUtils.Owes(type)) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 

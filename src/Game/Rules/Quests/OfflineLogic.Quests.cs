@@ -66,7 +66,7 @@ public static partial class OfflineLogic
         });
 
     /// <summary>Pays all that the player has earned in his first week and not claimed before its end, once.</summary>
-    public static BaseRewardResponse SettleFirstWeek() => Operation(gameData =>
+    public static BaseRewardResponse SettleFirstWeek() => WhenDue(gameData =>
     {
         if (!Challenge7DaysUtil.OwesPrizes) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 

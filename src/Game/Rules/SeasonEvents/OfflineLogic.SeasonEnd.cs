@@ -22,7 +22,7 @@ public static partial class OfflineLogic
         || season.list_completed_lottery_reward.Exists(line => IsLineDue(season, line))
         || DBHelper.GetListDBSeasonEventCheckinSum(season.event_code).Exists(sum => IsSumDue(season, sum));
 
-    static FestivalEndResponse SettleFestivals(Func<SeasonEventData?> last) => Operation(gameData =>
+    static FestivalEndResponse SettleFestivals(Func<SeasonEventData?> last) => WhenDue(gameData =>
     {
         var answer = new FestivalEndResponse { success = 1 };
         var owed = new OfferData();

@@ -21,6 +21,9 @@ public sealed partial class DBUserProperty
     /// <summary>The <see cref="deeds"/> of the state that the server last confirmed.</summary>
     public long server_deeds;
 
+    /// <summary>What the calendar has brought by itself, as prizes that were left in an event: the same on each of the player's devices.</summary>
+    public long due_gold, due_ruby, due_things;
+
     /// <summary>When the player last did something in this game, in seconds since 1970.</summary>
     public long played_at;
 
