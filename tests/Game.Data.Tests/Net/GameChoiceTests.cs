@@ -310,6 +310,8 @@ public sealed class GameChoiceTests : SyncTest
         // Both have the same level and rubies, so that neither is further; and both are one player's, with the same friends.
         Assert.Equal("119, 204", Cards("m_Gold"));
         Assert.Equal("You're here now, Played just now", Cards("m_Rest"));
+        Pass(150);
+        Assert.Equal("You're here now, Played 3m ago", Cards("m_Rest"));
         Assert.Equal("The other one is deleted.", On("m_Fate").Get<Label>()!.Text);
         Assert.False(On("m_Own").Get<GameCard>()!.IsFurther || On("m_Theirs").Get<GameCard>()!.IsFurther);
 

@@ -35,6 +35,9 @@ public sealed class MyTimeManager
     /// <summary>The time of <see cref="GetTimeNow"/>, for all who don't care where it comes from.</summary>
     public static DateTime Now => getInstance().GetTimeNow().time;
 
+    /// <summary>The same moment in seconds since 1970, which is one for all devices, whatever their clocks and time zones say.</summary>
+    public static long UnixSeconds => (long)(Clock.UtcNow + (Now - Clock.Now) - DateTime.UnixEpoch).TotalSeconds;
+
     /// <summary>Also true in the moment after the game was away, when the server is asked again for what it has told before.</summary>
     public bool IsTimeKnownOrAskedAgain => GetTimeNow().isServerTime || (m_Heard is not null && IsAsking);
 

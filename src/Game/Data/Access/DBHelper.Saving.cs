@@ -118,7 +118,7 @@ public static partial class DBHelper
     public static void NotePlay()
     {
         const int Minute = 60;
-        long now = (long)MyUtils.GetCurrentTimeInSeconds();
+        long now = MyTimeManager.UnixSeconds;
         if (GetGameData() is not { } gameData || Math.Abs(now - gameData.data.played_at) < Minute) return;
 
         gameData.data.played_at = now;
@@ -292,7 +292,7 @@ public static partial class DBHelper
     static void WriteGameData(DBGameData gameData)
     {
         string purse = gameData.GetPurse();
-        if (s_Written.Of == gameData && s_Written.Purse != purse) gameData.data.played_at = (long)MyUtils.GetCurrentTimeInSeconds();
+        if (s_Written.Of == gameData && s_Written.Purse != purse) gameData.data.played_at = MyTimeManager.UnixSeconds;
         s_Written = (gameData, purse);
 
         if (TryLoad<DBGameData>()) s_Cache.SaveItem(gameData);

@@ -33,8 +33,11 @@ public sealed class GameCard : Component
         }
     }
 
+    /// <summary>What else tells it from the other, in lines.</summary>
+    public string Rest { set => m_Rest.Text = value; }
+
     /// <param name="gold">Null where it is not known of both.</param>
-    /// <param name="rest">What else tells it from the other, in lines.</param>
+    /// <param name="rest">Its <see cref="Rest"/>.</param>
     public void Show(string? name, string? avatar, int level, long ruby, long? gold, string rest)
     {
         m_Level = level;
@@ -44,7 +47,7 @@ public sealed class GameCard : Component
         txtRuby.SetNumber(ruby);
         m_Gold.SetActive(gold is not null);
         m_Gold.SetNumber(gold ?? 0);
-        m_Rest.Text = rest;
+        Rest = rest;
     }
 
     /// <summary>Whether the game may go. Nobody need be asked about one that is still at its very beginning.</summary>

@@ -61,6 +61,8 @@ public sealed class LinkFBInfo
 /// <summary>Shows the device's progress beside the account's and lets the player keep one. Closed, nothing changes.</summary>
 public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 {
+    const float LookEvery = 10;
+
     [Child] Label m_Reason = null!;
     [Child] GameCard m_Own = null!;
     [Child] GameCard m_Theirs = null!;
@@ -70,6 +72,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] Button BtnClose = null!;
 
     Action<LinkFBResult>? ClickAction;
+    Func<string> m_RestOfTheirs = () => "";
     LinkFBResult m_Choice;
 
     public void Show(LinkFBInfo fbInfo, Action<LinkFBResult> callback)
@@ -108,6 +111,8 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 
     public void ClickClose() => RemovePopup();
 
+    protected override void OnEnable() => Run(IFollowClock());
+
     protected override void OnDisable()
     {
         var answer = ClickAction;
@@ -115,17 +120,27 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         answer?.Invoke(m_Choice);
     }
 
+    // The question may stand open for long.
+    IEnumerator<Wait> IFollowClock()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(LookEvery);
+            m_Theirs.Rest = m_RestOfTheirs();
+        }
+    }
+
     void Compare(DBGameData own, LinkFBInfo theirs)
     {
         var (term, ownCount, theirCount) = TellApart(theirs.holdings);
-        string played = WhenPlayed(theirs.played_at);
+        m_RestOfTheirs = () => Count(theirCount) + WhenPlayed(theirs.played_at);
 
         // In place of a time, the device's own game says that it is played here. So both cards have as many lines, and their buttons stand
         // side by side.
-        string ownRest = Count(ownCount) + (played == "" ? "" : Texts.Of("Settings/played_here"));
+        string ownRest = Count(ownCount) + (theirs.played_at == 0 ? "" : Texts.Of("Settings/played_here"));
         var player = DBHelper.GetPlayer();
         m_Own.Show(player?.username, player?.avatar, own.level, own.ruby, theirs.gold is null ? null : own.gold, ownRest);
-        m_Theirs.Show(theirs.name, theirs.url_avatar, theirs.slevel, theirs.sruby, theirs.gold, Count(theirCount) + played);
+        m_Theirs.Show(theirs.name, theirs.url_avatar, theirs.slevel, theirs.sruby, theirs.gold, m_RestOfTheirs());
 
         // The higher level is further, unless that game has less of the other thing that the cards show.
         int lead = Math.Sign(theirs.slevel - own.level);
@@ -153,7 +168,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 
     static string WhenPlayed(long time)
     {
-        int minutes = (int)((MyUtils.GetCurrentTimeInSeconds() - time) / 60);
+        int minutes = (int)((MyTimeManager.UnixSeconds - time) / 60);
         return time == 0 ? "" : minutes < 1 ? Texts.Of("Settings/played_now") : Texts.Of("Settings/played_ago", MyUtils.FormatTimeDayOrHour(minutes));
     }
 
