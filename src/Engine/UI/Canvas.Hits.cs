@@ -23,6 +23,15 @@ public sealed partial class Canvas
         return ReferenceEquals(Pointing.PressTarget(hit), control.Object);
     }
 
+    /// <summary>Every control that can be used, from the lowest canvas to the topmost.</summary>
+    internal static List<Pressable> FindUsable()
+    {
+        List<Pressable> found = [];
+        foreach (var canvas in s_Open) canvas.Object.GetAllInChildren(found);
+        found.RemoveAll(static control => !control.IsUsable);
+        return found;
+    }
+
     /// <summary>Does something as if every wait were over.</summary>
     internal static void LookPastWaits(Action act)
     {

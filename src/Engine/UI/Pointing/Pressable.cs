@@ -43,6 +43,9 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     public bool IsUsable => IsLive && Interactable;
 
+    /// <summary>The list in which it stands.</summary>
+    internal ScrollView? List => Object.GetInParent<ScrollView>();
+
     /// <summary>When the player's keys last chose or used it.</summary>
     internal float MarkedAt { get; set; }
 

@@ -1,7 +1,7 @@
 namespace Gildrun.Engine;
 
-// Where the arrows lead.
-public static partial class Focus
+/// <summary>Where an arrow leads from one control to the next, by where they lie.</summary>
+static class Arrows
 {
     // A neighbour straight ahead wins over a nearer one off to the side.
     const float SidewaysCost = 2.5f, MostSlant = 20;
@@ -13,34 +13,33 @@ public static partial class Focus
     const float OtherCanvasCost = 300;
 
     static readonly Vector2[] s_Ways = [Vector2.UnitY, -Vector2.UnitY, Vector2.UnitX, -Vector2.UnitX];
-    static readonly List<Pressable> s_Found = [];
 
-    /// <summary>Every control to which the arrows lead, as the screen is now.</summary>
-    public static List<Pressable> Reachable()
+    /// <summary>Every control at which an arrow may stop, as the screen is now.</summary>
+    public static List<Pressable> FindChoices() => Canvas.FindUsable().FindAll(static control => control.Focusable && Reach(control));
+
+    /// <summary>Whether they reach a control: what is scrolled out of sight, when they reach its list.</summary>
+    public static bool Reach(Pressable control) => Canvas.Reaches(control.Rect)
+        || (control.List is { } list && !list.Rect.Contains(control.Rect.CanvasCenter) && Canvas.Reaches(list.Rect));
+
+    /// <summary>The choice to which an arrow leads, if any.</summary>
+    public static Pressable? Next(List<Pressable> choices, Pressable from, Vector2 way)
     {
-        FindUsable();
-        return First() is { } first ? [.. StepsFrom(first).Keys] : [];
+        var ahead = choices.FindAll(control => IsAhead(control, from, way) && !IsAcross(control, from, way));
+
+        // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge. Nothing else comes
+        // before the list has ended. While it still glides, its next line may have no cells yet.
+        if (from.List is { } list && list.Horizontal == (way.X != 0))
+        {
+            var inList = ahead.FindAll(control => control.List == list);
+            if (inList.Count > 0 || list.IsEasing || ListAhead(from, way) is not null) ahead = UpToNextLine(inList, from, way);
+        }
+        if (way.X != 0) ahead.RemoveAll(control => !IsBeside(control, from, way) && !IsPassedOver(choices, control, from));
+        return ahead.MinBy(control => (IsOutOfSight(control, from), !IsBeside(control, from, way), Cost(from, control, way)));
     }
 
-    /// <summary>The next arrow on the way to a control. Zero when it is marked already, null when no arrows lead there.</summary>
-    public static Vector2? WayTo(Pressable control)
+    /// <summary>Every control to which the arrows lead, with the one before it and the arrow between them.</summary>
+    public static Dictionary<Pressable, (Pressable From, Vector2 Way)> StepsFrom(List<Pressable> choices, Pressable start)
     {
-        FindUsable();
-        if (Marked() is not { } here) return First() is null ? null : -Vector2.UnitY;
-        if (here == control) return Vector2.Zero;
-
-        var steps = StepsFrom(here);
-        if (!steps.TryGetValue(control, out var step)) return null;
-        while (step.From != here) step = steps[step.From];
-
-        // Left and right move the caret until the writing has ended.
-        return here == TextField.Editing && step.Way.X != 0 ? -Vector2.UnitY : step.Way;
-    }
-
-    // Every control that the arrows reach, with the one before it and the arrow between them.
-    static Dictionary<Pressable, (Pressable From, Vector2 Way)> StepsFrom(Pressable start)
-    {
-        List<Pressable> choices = [.. Choices()];
         var steps = new Dictionary<Pressable, (Pressable, Vector2)> { [start] = (start, Vector2.Zero) };
         var waiting = new Queue<Pressable>([start]);
         while (waiting.TryDequeue(out var from))
@@ -48,7 +47,7 @@ public static partial class Focus
             // A slider keeps left and right for itself.
             foreach (var way in s_Ways.Where(way => from is not Slider || way.X == 0))
             {
-                var next = Neighbour(choices, from, way);
+                var next = Next(choices, from, way);
                 if (from != start || ListAhead(from, way) is not null) next ??= BehindList(choices, from, way);
                 if (next is not null && steps.TryAdd(next, (from, way))) waiting.Enqueue(next);
             }
@@ -56,41 +55,30 @@ public static partial class Focus
         return steps;
     }
 
-    // The last line of a list comes into view before the arrows lead on from it, unless they begin there.
-    static Pressable? BehindList(List<Pressable> choices, Pressable from, Vector2 way)
-    {
-        if (from.Object.GetInParent<ScrollView>() is not { } list || list.Horizontal != (way.X != 0)) return null;
-
-        var place = list.Rect.CanvasArea.Clamp(from.Rect.CanvasCenter);
-        return choices.FindAll(control => !control.Object.IsWithin(list.Object) && LiesAhead(place, control.Rect.CanvasCenter, way))
-            .MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, place));
-    }
-
-    static void FindUsable()
-    {
-        s_Found.Clear();
-        for (int i = 0; i < Canvas.Open.Count; i++) Canvas.Open[i].Object.GetAllInChildren(s_Found);
-        s_Found.RemoveAll(static control => !control.IsUsable);
-    }
-
-    // What is scrolled out of sight counts as reached when its list is.
-    static bool CanBeReached(Pressable control) =>
-        Canvas.Reaches(control.Rect)
-        || (control.Object.GetInParent<ScrollView>() is { } list
-            && !list.Rect.Contains(control.Rect.CanvasCenter) && Canvas.Reaches(list.Rect));
-
-    // What has no control that would bring it into view is scrolled to: the rest of a list, or a long text when the arrows lead nowhere else.
-    static void ScrollOn(Pressable? from, Vector2 way)
+    /// <summary>
+    /// Scrolls to what has no control that would bring it into view: the rest of a list, or a long text when the arrows lead nowhere else.
+    /// </summary>
+    public static void ScrollOn(Pressable? from, Vector2 way)
     {
         var view = from is null ? null : ListAhead(from, way);
         if (view is null && way.Y != 0) view = PageOfWords();
         view?.TurnWheel(way.Y - way.X);
     }
 
+    // The last line of a list comes into view before the arrows lead on from it, unless they begin there.
+    static Pressable? BehindList(List<Pressable> choices, Pressable from, Vector2 way)
+    {
+        if (from.List is not { } list || list.Horizontal != (way.X != 0)) return null;
+
+        var place = list.Rect.CanvasArea.Clamp(from.Rect.CanvasCenter);
+        return choices.FindAll(control => !control.Object.IsWithin(list.Object) && LiesAhead(place, control.Rect.CanvasCenter, way))
+            .MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, place));
+    }
+
     // The list around a control, while it hides more in that direction and can show it beside that control.
     static ScrollView? ListAhead(Pressable from, Vector2 way)
     {
-        if (from.Object.GetInParent<ScrollView>() is not { Interactable: true } list) return null;
+        if (from.List is not { Interactable: true } list) return null;
 
         var (before, behind) = (list.Scrolled, list.Range - list.Scrolled);
         float hidden = way.Y > 0 ? before.Y : way.Y < 0 ? behind.Y : way.X < 0 ? before.X : behind.X;
@@ -100,23 +88,6 @@ public static partial class Focus
 
     static ScrollView? PageOfWords() => Canvas.TopDialog?.Object.GetAllInChildren<ScrollView>()
         .Find(static view => view is { IsLive: true, Range.Y: > 0 } && view.Object.GetInChildren<Pressable>() is null);
-
-    static IEnumerable<Pressable> Choices() => s_Found.Where(control => control.Focusable && CanBeReached(control));
-
-    // Along a list its next line comes first: out of sight, that lies no nearer than the buttons at the list's edge. Nothing else comes
-    // before the list has ended.
-    static Pressable? Neighbour(List<Pressable> choices, Pressable from, Vector2 way)
-    {
-        var ahead = choices.FindAll(control => IsAhead(control, from, way) && !IsAcross(control, from, way));
-        if (from.Object.GetInParent<ScrollView>() is { } list && list.Horizontal == (way.X != 0))
-        {
-            // While the list still glides, its next line may have no cells yet.
-            var inList = ahead.FindAll(control => control.Object.GetInParent<ScrollView>() == list);
-            if (inList.Count > 0 || list.IsEasing || ListAhead(from, way) is not null) ahead = UpToNextLine(inList, from, way);
-        }
-        if (way.X != 0) ahead.RemoveAll(control => !IsBeside(control, from, way) && !IsPassedOver(choices, control, from));
-        return ahead.MinBy(control => (IsOutOfSight(control, from), !IsBeside(control, from, way), Cost(from, control, way)));
-    }
 
     // A line whose buttons stand aside is not passed over for what lies straight behind it, unless it only tells something.
     static List<Pressable> UpToNextLine(List<Pressable> inList, Pressable from, Vector2 way)
@@ -142,18 +113,19 @@ public static partial class Focus
     static bool IsPassedOver(List<Pressable> choices, Pressable control, Pressable from)
     {
         var way = new Vector2(0, MathF.Sign(control.Rect.CanvasCenter.Y - from.Rect.CanvasCenter.Y));
-        if (Neighbour(choices, from, way) is not { } next) return true;
+        if (Next(choices, from, way) is not { } next) return true;
         return IsBeside(control, next, Vector2.UnitX) ? next is Slider : Ahead(from, next, way) > Ahead(from, control, way);
     }
 
     // To the left and right, the same row comes before all that lies above or below it.
-    static bool IsBeside(Pressable control, Pressable from, Vector2 way) => way.X != 0 && Share(control.Rect.CanvasArea, from.Rect.CanvasArea, Vector2.UnitY);
+    static bool IsBeside(Pressable control, Pressable from, Vector2 way) =>
+        way.X != 0 && Share(control.Rect.CanvasArea, from.Rect.CanvasArea, Vector2.UnitY);
 
     // What stands in the same row is not above or below, though its middle is. Nor is a list that stands above or below to the side.
     static bool IsAcross(Pressable control, Pressable from, Vector2 way)
     {
         var along = Vector2.Abs(way);
-        var list = control.Object.GetInParent<ScrollView>();
+        var list = control.List;
         var (area, place) = ((list is not null && IsOutOfSight(control, from) ? list.Rect : control.Rect).CanvasArea, from.Rect.CanvasArea);
         return Share(area, place, along) && !Share(area, place, Vector2.One - along)
             && (way.X == 0 || (list is not null && !from.Object.IsWithin(list.Object)));
@@ -167,14 +139,12 @@ public static partial class Focus
     }
 
     // From outside, a list is entered by what shows of it: a cell that is scrolled away can lie right behind a button.
-    static bool IsOutOfSight(Pressable control, Pressable from) =>
-        control.Object.GetInParent<ScrollView>() != from.Object.GetInParent<ScrollView>() && !Canvas.Reaches(control.Rect);
+    static bool IsOutOfSight(Pressable control, Pressable from) => control.List != from.List && !Canvas.Reaches(control.Rect);
 
     // Seen from outside, what a list has scrolled away stands at its edge.
-    static Vector2 PlaceOf(Pressable control, Pressable from) =>
-        IsOutOfSight(control, from) && control.Object.GetInParent<ScrollView>() is { } list
-            ? list.Rect.CanvasArea.Clamp(control.Rect.CanvasCenter)
-            : control.Rect.CanvasCenter;
+    static Vector2 PlaceOf(Pressable control, Pressable from) => IsOutOfSight(control, from) && control.List is { } list
+        ? list.Rect.CanvasArea.Clamp(control.Rect.CanvasCenter)
+        : control.Rect.CanvasCenter;
 
     // What lies a hair to the right, but at the other end of the screen, is not what an arrow to the right means.
     static bool LiesAhead(Vector2 from, Vector2 to, Vector2 way, float mostSlant = MostSlant)
