@@ -16,6 +16,7 @@ public static class FirstScene
 {
     const float SecondsToAsk = 3;
 
+    /// <summary>The player has said already that he goes on with his run.</summary>
     static bool s_GoesOn;
 
     static GameDataManager RunData => GameDataManager.getInstance();
@@ -71,12 +72,14 @@ public static class FirstScene
         Report("flash_to_home", SceneConfig.SCENE_HOME, SceneConfig.SCENE_SPLASH);
         SetString(PREF_SPLASH_SCREEN_BG, DBHelper.GetConfigString("splash_name"));
         bool hasRun = GameDataManager.IsSavedMission();
+        bool goesOn = s_GoesOn;
+        s_GoesOn = false;
         if (RunData.m_Hero_UID != "") RunData.ChooseHero(RunData.m_Hero_UID, tells: false);
 
         if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfLostRun().Forget("Telling of the lost run");
         else if (!hasRun) DoGoToHome();
         else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) Abandon();
-        else if (s_GoesOn) Resume(paused: false);
+        else if (goesOn) Resume(paused: false);
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume().Forget("Asking for the unfinished run");
     }
@@ -154,7 +157,6 @@ public static class FirstScene
 
     static void Resume(bool paused)
     {
-        s_GoesOn = false;
         SceneConfig.getInstance().SetContinueRequest(paused);
         OpenBattle();
     }
