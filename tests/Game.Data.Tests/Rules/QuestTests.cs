@@ -178,6 +178,27 @@ public sealed class QuestTests : GuestTest
     }
 
     [Fact]
+    public void WhatTheCalendarTurnsOverUnclaimedIsPaidOnce()
+    {
+        for (int day = 1; day < 8; day++, Skip(1), Visit()) if (day < 5) Assert.Equal(1, OfflineLogic.ClaimDailyReward(day).success);
+        Assert.Equal([5, 6, 7], State.daily_rewards_left);
+        Assert.Empty(DBHelper.GetDailyRewardChestsLeft());
+        Assert.Equal(1, OfflineLogic.ClaimDailyRewardChest(2).success);
+
+        for (int day = 8; day < 11; day++, Skip(1)) Visit();
+        Visit();
+        Assert.Equal([4, 6, 8, 10], DBHelper.GetDailyRewardChestsLeft());
+        long before = Wealth;
+        Assert.Equal(1, OfflineLogic.SettleDailyRewards().success);
+        long paid = Wealth;
+        Assert.True(paid > before);
+
+        KillAndStart();
+        Assert.Equal((0, paid), (OfflineLogic.SettleDailyRewards().success, Wealth));
+        Assert.True(DBHelper.HasDailyRewardUnclaimed());
+    }
+
+    [Fact]
     public void TheWeeksGiftIsDoubledMissedAndBeginsAgain()
     {
         long gold = Data.gold;

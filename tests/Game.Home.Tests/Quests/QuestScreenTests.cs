@@ -328,6 +328,21 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
+    public void AGiftThatTheCalendarHasTurnedOverComesByItself()
+    {
+        ComeHome(GameFeature.DailyReward);
+        State.daily_reward_total_day = 7;
+        long gold = Data.gold;
+        Skip(1);
+        Assert.IsType<PopupDailyReward>(PopupManager.Top);
+        Escape();
+        PlayUntil(() => PopupMessage.IsOpen);
+
+        Assert.Contains(Texts.Of("DailyReward/left_gifts"), OnTop);
+        Assert.True(Data.gold > gold && State.daily_rewards_left.Count == 0);
+    }
+
+    [Fact]
     public void PopupsThatOnlyCountDownWriteNothing()
     {
         ComeHome(s_Features);

@@ -18,7 +18,10 @@ public static partial class DBHelper
         return BeginNewDay(DailyRewardLast, state =>
         {
             int day = ++state.daily_reward_total_day;
-            if (day > 1 && GetDailyRewardDayInWeek(day) == 1) state.ResetDailyReward();
+            if (day == 1 || GetDailyRewardDayInWeek(day) != 1) return;
+
+            state.daily_rewards_left.AddRange(Enumerable.Range(day - DaysInWeek, DaysInWeek).Where(past => !IsDailyRewardClaimed(past)));
+            state.ResetDailyReward();
         });
     }
 
@@ -49,6 +52,10 @@ public static partial class DBHelper
     public static bool IsDailyRewardClaimed(int day) => State.listRewardedDailyReward.GetValueOrDefault(GetDailyRewardDayInWeek(day));
 
     public static bool IsDailyRewardChestClaimed(int day) => State.listRewardedChest.GetValueOrDefault(day);
+
+    /// <summary>The chests that the player reached and left closed, and that the calendar shows no more.</summary>
+    public static List<int> GetDailyRewardChestsLeft() =>
+        [.. Enumerable.Range(1, FirstDayOfCycle(ChestCycle) - 1).Where(day => HasChest(day) && !IsDailyRewardChestClaimed(day))];
 
     public static bool HasDailyRewardUnclaimed() =>
         DaysOfCycleSoFar(ChestCycle).Any(day => HasChest(day) && !IsDailyRewardChestClaimed(day))

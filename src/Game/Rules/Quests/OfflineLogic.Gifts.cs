@@ -28,6 +28,21 @@ public static partial class OfflineLogic
         return new() { success = 1, data = KeepGift(gameData, row, "daily_reward_claim_chest", day) };
     });
 
+    /// <summary>Pays the days and chests that were earned, and that the calendar has turned over before they were claimed.</summary>
+    public static BaseRewardResponse SettleDailyRewards() => WhenDue(gameData =>
+    {
+        var days = gameData.data.daily_rewards_left;
+        var chests = DBHelper.GetDailyRewardChestsLeft();
+        if (days.Count + chests.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+        var owed = new OfferData();
+        foreach (var gift in days.Select(DBHelper.GetDBDailyRewardByDay).Concat(chests.Select(DBHelper.GetDBDailyRewardChestByDay)))
+            owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift?.rewards));
+        days.Clear();
+        chests.ForEach(day => gameData.data.SetDailyRewardChest(day, true));
+        return Granted(owed, gameData, "daily_reward_end");
+    });
+
     /// <param name="x2">The ad that doubles it has been watched.</param>
     public static ClaimDailyGiftResponse ClaimDailyGift(DBDailyGift dailyGift, bool x2) => Operation(gameData =>
     {

@@ -15,6 +15,10 @@ public sealed partial class DBUserProperty
     public int daily_reward_total_day;
     public Dictionary<int, bool> listRewardedDailyReward = [];
     public Dictionary<int, bool> listRewardedChest = [];
+
+    /// <summary>The days of earlier weeks whose gifts were never claimed, counted from the player's first.</summary>
+    public List<int> daily_rewards_left = [];
+
     public int bp_token;
     public int bp_season;
 

@@ -1,6 +1,10 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.Services;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
 
@@ -20,6 +24,16 @@ static class DailyRewardDoor
     {
         DBHelper.IsNewDailyReward();
         WeeklyGiftUtils.CheckNewRound();
+    }
+
+    /// <summary>Pays the gifts of past days that the calendar shows no more, and tells the player. Answers whether there was anything.</summary>
+    public static bool TellOfLeftovers()
+    {
+        var gifts = OfflineLogic.SettleDailyRewards();
+        if (!Claiming.Accept(gifts)) return false;
+
+        new RewardShower(gifts.data).ShowAfter(Texts.Of("DailyReward/left_gifts"), Texts.Of("DailyReward/daily_reward_title"));
+        return true;
     }
 
     public static void LogDay(string eventName) => QLGameLog.LogEvent(eventName, ("day", DBHelper.GetCurrentDailyRewardDay()));
