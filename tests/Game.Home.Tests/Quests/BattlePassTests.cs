@@ -251,6 +251,26 @@ public sealed class BattlePassTests : HomeTest
         Assert.Equal((march + 2, 0, 0), (State.bp_season, State.bp_token, CountPendingTasks(State.bp_season)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void PrizesLeftInAnEndedSeasonAreGivenAtHomeAndTheNextOneBegins(bool isSwitchedOff)
+    {
+        int march = State.bp_season;
+        OfflineLogic.PurchaseBPPremium(new PurchaseItemData(), BPRewardType.Premium);
+        State.bp_token = Levels[2].token;
+        OfflineLogic.ClaimBPReward(Levels[0], BPRewardType.Normal);
+        if (isSwitchedOff) DBHelper.SaveConfigs([.. DBHelper.GetListBPSeasons().Select(row => { row.show = row.season == march ? 0 : 1; return row; })]);
+        else Clock.Fake(s_March.AddMonths(1));
+        long gold = Data.gold;
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen || SceneHome.IsFree);
+
+        Assert.Equal(isSwitchedOff, !Words(PopupManager.Top?.Object).Contains(Texts.Of("BattlePass/left_prizes")));
+        Assert.Equal((isSwitchedOff, isSwitchedOff), (State.bp_season == march, Data.gold == gold));
+        Assert.Equal(0, OfflineLogic.SettleBattlePass().success);
+    }
+
     [Fact]
     public void TheSecondHelpingsOfAnEndedSeasonWaitUntilItsPageIsLeft()
     {

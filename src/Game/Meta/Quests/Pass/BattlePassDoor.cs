@@ -1,6 +1,8 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -17,6 +19,21 @@ static class BattlePassDoor
         Upkeep = BattlePassUtils.CheckAndResetBattlePass,
         Badge = ButtonBattlePass.CountWaiting,
     };
+
+    /// <summary>Pays what was left in a pass that is over, and tells the player. Answers whether there was anything.</summary>
+    public static bool TellOfLeftovers()
+    {
+        if (!BattlePassUtils.IsOver) return false;
+
+        BattlePassUtils.CheckAndResetBattlePass();
+        int season = BattlePassUtils.GetShownNumber(DBHelper.State.bp_season);
+        var prizes = OfflineLogic.SettleBattlePass();
+        if (!Claiming.Accept(prizes)) return false;
+
+        PopupBattlePass.CatchUp();
+        new RewardShower(prizes.data).ShowAfter(Texts.Of("BattlePass/left_prizes"), Texts.Of("BattlePass/bp_over", season));
+        return true;
+    }
 
     static void ClickBattlePass()
     {

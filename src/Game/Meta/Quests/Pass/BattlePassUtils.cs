@@ -15,6 +15,9 @@ public static partial class BattlePassUtils
     /// <summary>The player's pass is that of the running season. While an older one waits to be emptied, nothing is sold.</summary>
     public static bool IsCurrent => GetCurrentRunningSeason()?.season == State.bp_season;
 
+    /// <summary>The player's season has ended. One that a server has only switched off has not.</summary>
+    public static bool IsOver => State.bp_season != NoSeason && State.bp_season != GetRunningSeason().season;
+
     static DBUserProperty State => DBHelper.State;
 
     /// <summary>Only a row of the table can leave a month without a season; the number is then that row's.</summary>
