@@ -41,6 +41,6 @@ public sealed class TrialOfferTests : ScreenTest
     static void Press(string button)
     {
         Assert.True(Controls.Click(Some(PopupManager.Top?.Object.FindBelow(button)?.Get<Button>())));
-        Seconds(0.6f);
+        Seconds(1.1f);
     }
 }

@@ -287,6 +287,43 @@ public class AimTests : CanvasTest
         Assert.Equal(["Reroll"], Used);
     }
 
+    // He has chosen a card elsewhere, and the next choice comes before his hand is back where it steers.
+    [Theory]
+    [InlineData(0.3f, 0.5f)]
+    [InlineData(0.7f, 0.5f)]
+    [InlineData(0.7f, 1)]
+    public void WhoeverComesBackToSteerBuysNothingThatHasComeThere(float after, float rest)
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Reroll" size="100" costs="ruby 20"/>""", """role="Dialog" """));
+        Controls.MovePointer(new Vector2(300, 500));
+        Seconds(after);
+        for (int stroke = 0; stroke < 5; stroke++)
+        {
+            Drag(Vector2.Zero, new Vector2(20, 0));
+            Seconds(rest);
+        }
+        Assert.Empty(Used);
+
+        Seconds(1);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(["Reroll"], Used);
+    }
+
+    [Theory]
+    [InlineData(0.2f, false)]
+    [InlineData(0.6f, true)]
+    public void AShortStrokeAmongOthersSetsOffNoBomb(float after, bool isUsed)
+    {
+        Listen(Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Bomb" size="100" y="-300" costs="ad"/>"""));
+        Seconds(2);
+        Drag(new Vector2(0, -200), new Vector2(60, 0));
+        Seconds(after);
+        Drag(new Vector2(0, -300), new Vector2(6, 0));
+        Assert.Equal(isUsed ? ["Bomb"] : [], Used);
+    }
+
     [Theory]
     [InlineData(60, true)]
     [InlineData(20, false)]

@@ -80,8 +80,10 @@ public sealed class PerkChoiceTests : ScreenTest
             Controls.ReleasePointer(reroll);
             Frames(2);
         }
+        Hammer(reroll, presses: 25, every: 0.2f);
         Assert.Equal(1000, Data.ruby);
 
+        Seconds(1.5f);
         Hammer(reroll, presses: 25, every: 0.2f);
         Assert.Equal(1000 - RerollPrice.After(0), Data.ruby);
     }

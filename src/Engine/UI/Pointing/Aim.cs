@@ -17,8 +17,11 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     // Nobody closes pages for so long without a look. He wants what is there.
     const float SecondsToInsist = 3;
 
-    // Nor has he read a question that came up while he was on his way to something else.
+    // Nor has he read a question that came up while he was on his way to something else, let alone to where he steers a fight.
     const float SecondsToAnswer = 0.5f;
+
+    // A hand that steers by short strokes is back sooner than one that goes to a button.
+    const float SecondsOfStroke = 0.4f;
 
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
     bool m_IsLed, m_WentBack;
@@ -32,7 +35,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
         {
             var button = Target?.Get<Button>();
             float changed = button?.ChangedAt ?? float.MinValue;
-            if (m_IsLed && m_Since >= changed) return !IsUnread(Target);
+            if (m_IsLed && m_Since >= changed) return !IsUnread(Target) && !(button is { Takes: true } && GoesOn);
 
             float since = MathF.Max(m_Since, changed);
             return button is { Takes: true } ? IsRead(button, since) : IsSeen(button, since);
@@ -41,7 +44,12 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
 
     /// <summary>Whether it takes something on a page that has only just opened, so that nobody can mean it yet.</summary>
     public static bool IsUnread(SceneObject? target) => target?.Get<Button>() is { Takes: true }
-        && Clock.RealTime < target.GetInParent<Canvas>()?.OpenedAt + SecondsToAnswer;
+        && Clock.RealTime < target.GetInParent<Canvas>()?.OpenedAt + (Stick.IsOnField ? SecondsToRead : SecondsToAnswer);
+
+    // Whoever has pressed there too early presses on without a look, and a hand that steers may come down anywhere.
+    bool GoesOn => Stick.IsSteering
+        ? Clock.RealTime < m_RefusedAt + SecondsOfStroke
+        : m_RefusedAt >= m_Since && Clock.RealTime < m_RefusedAt + secondsOfPause;
 
     /// <summary>Whether a control has just let a press pass because of what it takes, and is not ready yet.</summary>
     public bool Refuses(Pressable control) =>

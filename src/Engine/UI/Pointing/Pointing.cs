@@ -105,7 +105,7 @@ public static class Pointing
         var pressed = s_Pressed;
         var dragged = s_Dragged;
         var released = AimAt(Controls.Pointer);
-        bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !IsStroke();
+        bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !IsStroke(pressed);
         s_Hit = s_Dragged = null;
         LetGo();
         if (clicked) Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
@@ -114,8 +114,9 @@ public static class Pointing
     }
 
     // A hand that steers a fight strokes whatever has come over it.
-    static bool IsStroke() =>
-        Stick.IsOnField && Canvas.TopDialog is not null && Vector2.Distance(Controls.Pointer, Controls.PressPoint) > StrokeDistance;
+    static bool IsStroke(SceneObject? pressed) => Stick.Field is { } field
+        ? ReferenceEquals(pressed, field)
+        : Stick.IsOnField && Canvas.TopDialog is not null && Vector2.Distance(Controls.Pointer, Controls.PressPoint) > StrokeDistance;
 
     // What the old place would hit as well has come to the pointer, and not the pointer to it. A list that is being scrolled brings
     // what the player looks for.

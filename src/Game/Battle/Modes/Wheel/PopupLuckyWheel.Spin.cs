@@ -155,7 +155,10 @@ public sealed partial class PopupLuckyWheel
             row.Object.Grow(index * RowsApart);
         }
         m_LbWithAd.SetActive(m_Result.Count > 1);
-        m_BtnContinue.Caption?.Term = m_Result.Count > 1 ? "Ingame/lucky_wheel_take_first" : "Common/claim";
+
+        // It comes where he has just pressed, and gives up what the ad would bring.
+        m_BtnContinue.Matters = m_Result.Count > 1;
+        m_BtnContinue.Caption?.Term = m_BtnContinue.Matters ? "Ingame/lucky_wheel_take_first" : "Common/claim";
         m_BtnContinue.Object.Grow(RowsApart, ButtonSeconds);
         if (m_Result.Count > 1) m_ButtonAdSpin.Object.Grow(m_Result.Count * RowsApart, ButtonSeconds);
     }
