@@ -189,5 +189,11 @@ public sealed class AdOfferTests : OfferTest
         State.current_ad_offer_merge_watched = watched;
         OfferDeeds.Fight(wins: true);
         Assert.Equal(stays, OfferMergeUtils.GetCurShopItem() is not null);
+
+        // Nor does the next window take what was earned in this one.
+        OfferDeeds.LoseTwice();
+        Clock.Fake(Clock.UtcNow.AddDays(30));
+        Assert.True(OfferMergeUtils.CheckShouldShow());
+        Assert.Equal(stays ? watched : 0, State.current_ad_offer_merge_watched);
     }
 }

@@ -36,9 +36,11 @@ public static class OfferMergeUtils
     public static bool CheckShouldShow() => GetCurShopItem() is { } row
         && (IsForAds ? CheckTimeAvailAdOfferMerge(row) : ShopOfferUtils.CheckTimeAvail(passCondition: true, row));
 
-    /// <summary>A new window counts its ads anew.</summary>
+    /// <summary>A new window counts its ads anew, unless they have earned the prize already.</summary>
     public static bool CheckTimeAvailAdOfferMerge(DBShopItem shopItem) => ShopOfferUtils.WindowOf(shopItem).Check(AdKeyOf(shopItem), () =>
     {
+        if (IsEarned) return;
+
         DBHelper.State.current_ad_offer_merge_watched = 0;
         DBHelper.SaveGameData();
     });
