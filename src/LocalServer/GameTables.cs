@@ -13,6 +13,11 @@ static class GameTables
     /// <summary>The arena's leagues, from the lowest to the highest.</summary>
     public static IReadOnlyList<string> Leagues { get; } = [.. JsonReading.Content("DBArenaRanking").Select(row => row.Text("name_code"))];
 
+    /// <summary>What a place in a league is worth at a season's end, as the table spells it, or null where it has none.</summary>
+    public static JsonArray? ArenaPrize(int league, int place) => JsonReading.Content("DBArenaReward").FirstOrDefault(row =>
+        row.Text("rank_type") == Leagues[league] && row.Number("from") <= place
+        && (place <= row.Number("to") || row?["data"].Number("infinite_rank_receive") > 0))?["rewards"] as JsonArray;
+
     /// <summary>The most points that a match in the arena can bring or cost.</summary>
     public static long MostArenaPoints { get; } = s_Values.Value
         .Where(row => new[] { "cf_arena_victory", "cf_arena_lose" }.Any(kind => row.Key.StartsWith(kind, StringComparison.Ordinal)))

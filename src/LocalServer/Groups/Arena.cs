@@ -9,6 +9,8 @@ static class Arena
     /// <summary>So many rise from a league at a season's end, and so many fall.</summary>
     const int Movers = 20;
 
+    const int FirstLetterId = 2_013_000_000;
+
     public static Route[] Routes { get; } =
     [
         Route.Get("/pvp/current-season", call => Reply.Ok(Describe(ArenaSeason.At(call.Now), isRunning: true))),
@@ -23,11 +25,26 @@ static class Arena
     ];
 
     /// <summary>
+    /// Sends the prizes of the seasons before the last. That one's the game takes by itself, if its player looks into the arena before the
+    /// next ends.
+    /// </summary>
+    public static void DeliverPrizes(Call call) => Calendar.Settle(
+        call.Records, ArenaSeason.Contest, ArenaSeason.Days, ArenaSeason.Before(call.Now).Span.Start, ended =>
+        {
+            if (RiseOrFall(call, new ArenaSeason(ended)) is not var (league, place) || GameTables.ArenaPrize(league, place) is not { } prize) return;
+
+            Mailbox.DeliverRewards(
+                call.Records, FirstLetterId + ended.Number, "arena_season_title", $"arena_season_msg|{place}",
+                prize.DeepClone().AsArray(), call.Now);
+        });
+
+    /// <summary>
     /// The player's league, after those seasons that have ended since he fought in them. Whoever belongs two leagues higher by his power
     /// begins the new one there, but nobody begins as a legend.
     /// </summary>
     static int LeagueOf(Call call)
     {
+        DeliverPrizes(call);
         Calendar.Settle(call.Records, ArenaSeason.Contest, ArenaSeason.Days, call.Now, ended => RiseOrFall(call, new ArenaSeason(ended)));
         var season = ArenaSeason.At(call.Now);
         if (Calendar.HasEntered(call.Records, ArenaSeason.Contest, season.Span)) return call.Account.League;
@@ -43,14 +60,16 @@ static class Arena
         call.Store.Accounts.Save(call.Account);
     }
 
-    static void RiseOrFall(Call call, ArenaSeason season)
+    /// <returns>Where he stood in the end; null for who did not fight.</returns>
+    static (int League, int Place)? RiseOrFall(Call call, ArenaSeason season)
     {
-        if (season.Find(call.Store.Entries, call.Account.Uid) is not (var league, { } entry)) return;
+        if (season.Find(call.Store.Entries, call.Account.Uid) is not (var league, { } entry)) return null;
 
         var ranking = season.RankingAt(call.Now, league, call.Store.Entries);
         int place = ranking.NumberOf(entry);
         int step = place <= Movers ? 1 : place > ranking.Count - Movers ? -1 : 0;
         MoveTo(call, league + step);
+        return (league, place);
     }
 
     static Reply KeepMatch(Call call)

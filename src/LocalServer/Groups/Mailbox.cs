@@ -69,6 +69,7 @@ static class Mailbox
         foreach (var letter in due) Deliver(call.Records, letter, call.Now);
         PurchaseGifts.DeliverDue(call.Records, call.Now);
         Endless.DeliverPrizes(call);
+        Arena.DeliverPrizes(call);
         ExpeditionPaths.DeliverPrizes(call);
 
         var kept = call.Records.All(Letters).Where(letter => letter.Number(Deleted) == 0 && (DateTime?)letter?["expire_time"] > call.Now);

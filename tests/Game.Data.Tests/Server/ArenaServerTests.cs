@@ -123,6 +123,31 @@ public sealed class ArenaServerTests : ServerTest
         Assert.Equal("gold", League(ann));
     }
 
+    [Theory]
+    [InlineData(7, true, 0)]
+    [InlineData(7, false, 0)]
+    [InlineData(14, false, 1)]
+    [InlineData(180, false, 1)]
+    public void ASeasonsPrizeComesByLetterOnceTheArenaNoLongerPaysIt(int daysAway, bool looksIn, int letters)
+    {
+        string ann = Enter("ann");
+        Fight(ann, Draw(ann)[0].competitor_uid, isWin: true);
+        int place = int.Parse(Own(ann)!.ranking);
+        Assert.Empty(Letters());
+
+        Now = Now.AddDays(daysAway);
+        Assert.Equal(letters, Letters().Count);
+        Assert.Equal(daysAway == 7, Result(ann).Place > 0);
+        Assert.All(Letters(), letter => Assert.True(letter!["rewards"]!.AsArray().Count > 0 && place > 0));
+        if (!looksIn) return;
+
+        Now = Now.AddDays(7);
+        Assert.Empty(Letters());
+
+        List<JsonNode?> Letters() =>
+            [.. Data("/mail/get_mail", ann, new { }).AsArray().Where(letter => $"{letter?["title"]}" == "arena_season_title")];
+    }
+
     [Fact]
     public void APlayerBeginsEachSeasonAmongHisEquals()
     {
