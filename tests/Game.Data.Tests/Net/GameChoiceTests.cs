@@ -342,6 +342,7 @@ public sealed class GameChoiceTests : SyncTest
         if (playsOn)
         {
             for (int gold = 90; gold > 80; gold--) SetGold(gold);
+            Keep("bow", level: 2);
         }
         DBHelper.ReportGameData();
         Drain();

@@ -48,6 +48,7 @@ static class SaveComparison
 
     /// <summary>Whether the device has what the server's later copy lacks, and more than comes of a start by itself.</summary>
     static bool HasPlayedOn => s_Later is { } theirs && DBHelper.GetGameData() is { data.revision: > 0 } device
+        && !IsGrownFrom(device, theirs)
         && (UpdateTaskMgr.HasUnsentItems(theirs) || (UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA) && !KnowsPurse(theirs, device)));
 
     /// <summary>Forgets what is known, for a start.</summary>
@@ -125,6 +126,13 @@ static class SaveComparison
         });
     }
 
+    /// <summary>Notes whether all that waits of this state goes to the server at once.</summary>
+    public static void NoteSending(bool isWhole)
+    {
+        Preferences.SetString(GamePlayerPrefs.PREF_SENT_WHOLE, isWhole ? $"{DBHelper.State.revision}" : "");
+        Preferences.FlushSoon();
+    }
+
     /// <summary>Both, for a server that was away at the start.</summary>
     public static async Task<int> MakeUp()
     {
@@ -133,6 +141,14 @@ static class SaveComparison
         s_IsRefused = code is not (ErrorCode.NONE or ErrorCode.NO_ANSWER or ErrorCode.SERVER_ERROR);
         return code;
     }
+
+    /// <summary>
+    /// Whether the server's copy has grown out of this very state, though the answer to its upload was lost. What waits here is then older than
+    /// what another device has made of it.
+    /// </summary>
+    static bool IsGrownFrom(DBGameData device, GearsData server) =>
+        GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_SENT_WHOLE) == $"{device.data.revision}"
+        && server.game_data?.data.origins.Contains(device.data.revision) == true;
 
     /// <summary>Whether the server's copy has the balances of this save, or has grown out of a state that had them.</summary>
     static bool KnowsPurse(GearsData server, DBGameData device)

@@ -43,7 +43,9 @@ sealed class JointWrite(string token)
         var joint = new JointWrite(token);
         try
         {
-            joint.Fill(UpdateTaskMgr.GetPendingTask().Where(TaskRunner.IsOfSave));
+            var waiting = UpdateTaskMgr.GetPendingTask(retryLimit: 0).FindAll(TaskRunner.IsOfSave);
+            joint.Fill(waiting.Where(row => row.retry_count <= UpdateTaskMgr.RetryLimit));
+            SaveComparison.NoteSending(isWhole: joint.Rows.Exists(IsState) && joint.Rows.Count == waiting.Count);
         }
         catch (Exception failure)
         {
@@ -82,6 +84,7 @@ sealed class JointWrite(string token)
             var refused = m_Changes.Where((_, place) => places.Contains(place)).Select(change => change.Row).ToList();
             if (ok || refused.Count == 0) return ok;
 
+            SaveComparison.NoteSending(isWhole: false);
             m_Changes.RemoveAll(change => refused.Contains(change.Row));
             Refused.AddRange(refused);
 
