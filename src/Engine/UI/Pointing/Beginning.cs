@@ -3,18 +3,21 @@ namespace Gildrun.Engine;
 /// <summary>With which of its controls a page begins for whoever goes by keys.</summary>
 static class Beginning
 {
-    /// <summary>
-    /// Where the first arrow leads: to the way on, or else to the first control or, where the marked one has gone, to the nearest.
-    /// </summary>
+    // From the best to the worst: a page begins with its list, and a row of tabs with the open one.
+    enum Rank { Waits, InList, PaysInList, LastInList, TellsInList, Plain, Last, Tells, Back, Loses, OutOfSight }
+
+    /// <summary>Where the first arrow leads: to the way on, or else to the best control near the marked one that has gone.</summary>
     public static Pressable? ForArrow() => Canvas.FindUsable().FindLast(IsWayOn) ?? Best(Arrows.FindChoices());
 
     /// <summary>What is marked before an arrow has been pressed.</summary>
     public static Pressable? Unasked()
     {
+        if (WayOn() is { } wayOn) return wayOn;
+
         // Where the way on takes an ad, a press that was meant for it uses nothing else either.
         bool isForAd = Canvas.FindUsable().Exists(IsWayOn);
         var choices = Arrows.FindChoices();
-        var first = WayOn() ?? Best(choices.FindAll(control => !WantsArrow(control) && Canvas.Reaches(control.Rect)
+        var first = Best(choices.FindAll(control => !WantsArrow(control) && Canvas.Reaches(control.Rect)
             && (!isForAd || control is Button { ComesFirst: true })));
 
         // Nobody closes an offer by an Enter that was meant for a gift before it. Where the only other answer loses something, the way back
@@ -29,10 +32,9 @@ static class Beginning
     public static Pressable? InsteadOf(Pressable marked)
     {
         if (WayOn() is { } wayOn) return wayOn;
-        if (marked is Button { ComesFirst: true } || Unasked() is not { } first || Rank(first) >= Rank(marked)) return null;
+        if (marked is Button { ComesFirst: true } || Unasked() is not { } first || RankOf(first) >= RankOf(marked)) return null;
 
-        bool isNoPlaceToBegin = Focus.IsArriving || marked is Button { Tells: true } or Button { Back: true };
-        return isNoPlaceToBegin || first is Button { ComesFirst: true } ? first : null;
+        return Focus.IsArriving || marked is Button { Back: true } || first is Button { ComesFirst: true } ? first : null;
     }
 
     /// <summary>The way on, unless an arrow has to lead to it.</summary>
@@ -61,28 +63,22 @@ static class Beginning
     {
         var gone = Places.Last is { } last && (!last.IsLive || WantsArrow(last)) ? last.Rect : null;
         return choices.MinBy(control => (
-            Rank(control),
+            RankOf(control),
             gone is null && control.List?.ShowsWhole(control.Rect) == false,
             gone is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, gone.CanvasCenter), 0)));
     }
 
-    // The best first. A page begins with its list, and a row of tabs with the open one. Nobody begins out of sight, or with what pays or
-    // closes, let alone with what loses something.
-    static int Rank(Pressable control)
+    static Rank RankOf(Pressable control) => control switch
     {
-        bool isListed = control.List is not null;
-        return control switch
-        {
-            _ when !Canvas.Reaches(control.Rect) => 11,
-            Button { ComesFirst: true } => 1,
-            Button { Back: true } => 9,
-            Button { Loses: true } => 10,
-            Button { ComesLast: true } when !isListed => 7,
-            Button { Tells: true } or Button { IsGrey: true } => isListed ? 5 : 8,
-            Button { ComesLast: true } => 4,
-            Button { IsFree: false } when isListed => 3,
-            Toggle { IsOther: true } when !isListed => 8,
-            _ => isListed ? 2 : 6,
-        };
-    }
+        _ when !Canvas.Reaches(control.Rect) => Rank.OutOfSight,
+        Button { ComesFirst: true } => Rank.Waits,
+        Button { Back: true } => Rank.Back,
+        Button { Loses: true } => Rank.Loses,
+        Button { ComesLast: true } when control.List is null => Rank.Last,
+        Button { Tells: true } or Button { IsGrey: true } or Toggle { IsOther: true } =>
+            control.List is null ? Rank.Tells : Rank.TellsInList,
+        Button { ComesLast: true } => Rank.LastInList,
+        Button { IsFree: false } when control.List is not null => Rank.PaysInList,
+        _ => control.List is null ? Rank.Plain : Rank.InList,
+    };
 }
