@@ -114,6 +114,26 @@ public sealed class QuestTests : GuestTest
         Assert.Equal([(1, 1), (2, 2), (3, 3), (1, 4), (1, 5)], logins);
     }
 
+    [Fact]
+    public void WhatWasEarnedInAWeekIsPaidAfterItsEndButNotIntoTheNext()
+    {
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.DailyMission);
+        foreach (var quest in s_Weekly.Quests.Take(3)) s_Weekly.Set(quest.variable, quest.value);
+        Assert.Equal(1, OfflineLogic.ClaimQuest(s_Weekly, s_Weekly.Quests[0]).success);
+        Assert.Equal(1, OfflineLogic.ClaimQuestChest(s_Weekly, s_Weekly.Chests[0]).success);
+        Assert.Equal(0, OfflineLogic.SettleWeeklyQuests().success);
+
+        Skip(9);
+        Visit();
+        Assert.Equal(["weekly_2", "weekly_3", "weekly_chest_40", "weekly_chest_60"], State.weekly_rewards_left);
+        long ruby = Data.ruby;
+        Assert.Equal(1, OfflineLogic.SettleWeeklyQuests().success);
+        Assert.Equal((ruby + 30, 0), (Data.ruby, s_Weekly.Tokens));
+
+        KillAndStart();
+        Assert.Equal(0, OfflineLogic.SettleWeeklyQuests().success);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

@@ -39,7 +39,8 @@ public sealed partial class HomeTrigger : Component
 
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
         if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || MiniEventDoor.TellOfLeftovers()) return true;
-        if (BeginnerChallengeDoor.TellOfLeftovers() || DailyRewardDoor.TellOfLeftovers() || BattlePassDoor.TellOfLeftovers()) return true;
+        if (BeginnerChallengeDoor.TellOfLeftovers() || QuestDoor.TellOfLeftovers()) return true;
+        if (DailyRewardDoor.TellOfLeftovers() || BattlePassDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

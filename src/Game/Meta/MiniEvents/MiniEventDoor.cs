@@ -4,7 +4,6 @@ using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.MiniEvents;
 
@@ -26,12 +25,9 @@ static class MiniEventDoor
 
         foreach (var type in MiniEventUtils.Games.Where(MiniEventUtils.Owes))
         {
-            var prizes = OfflineLogic.SettleMiniEvent(type);
-            if (!Claiming.Accept(prizes)) continue;
-
             string name = Texts.Of($"GameFeatures/{MiniEventUtils.GetFeature(type)}");
-            new RewardShower(prizes.data).ShowAfter(Texts.Of("MiniEvent/left_prizes"), Texts.Of("MiniEvent/run_is_over", name));
-            return true;
+            if (RewardShower.TellOfLeftovers(
+                OfflineLogic.SettleMiniEvent(type), Texts.Of("MiniEvent/left_prizes"), Texts.Of("MiniEvent/run_is_over", name))) return true;
         }
         return false;
     }

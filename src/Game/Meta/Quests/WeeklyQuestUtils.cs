@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.Quests;
 
@@ -23,6 +24,8 @@ public static class WeeklyQuestUtils
     {
         if (GetCurrentWeeklyQuestDay() <= DBHelper.DaysInWeek) return false;
 
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyMission))
+            DBHelper.State.weekly_rewards_left.AddRange(GetRewardsLeft().Select(row => row.questId));
         DBHelper.State.ClearWeeklyQuest();
         DBHelper.ClearUserProperty(LaterActiveDay);
         DBHelper.StampToday(ActiveDay);
@@ -42,6 +45,16 @@ public static class WeeklyQuestUtils
         var book = QuestBook.Weekly;
         book.Set(MarkOf(GetCurrentWeeklyQuestDay()), 1);
         book.Set(nameof(WeeklyQuestVariable.Login), Enumerable.Range(1, DBHelper.DaysInWeek).Sum(day => book.PointOf(MarkOf(day))));
+    }
+
+    // The finished quests, and the chests that their tokens reach.
+    static IEnumerable<QuestRow> GetRewardsLeft()
+    {
+        var book = QuestBook.Weekly;
+        var quests = book.Quests.FindAll(book.CanClaim);
+        int tokens = book.Tokens
+            + quests.Sum(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards).weekly_quest_token);
+        return quests.Concat(book.Chests.Where(chest => chest.value <= tokens && !book.IsClaimed(chest)));
     }
 
     static int DayOf(DateTime begun) => (MyTimeManager.Now.Date - begun.Date).Days + 1;

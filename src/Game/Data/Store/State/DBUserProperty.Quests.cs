@@ -7,6 +7,10 @@ public sealed partial class DBUserProperty
     public int daily_quest_chest_claim;
     public Dictionary<string, PlayerWeeklyQuestModel> weekly_quests_st = [];
     public WeeklyQuest weekly_quest_record = new();
+
+    /// <summary>The quests and chests of earlier weeks that were earned and never claimed.</summary>
+    public List<string> weekly_rewards_left = [];
+
     public Dictionary<string, PlayerGameAchievementModel> game_achievement_st = [];
     public DailyQuest game_achievement_record = new();
     public Dictionary<int, bool> list_game_achievement_login = [];

@@ -20,14 +20,8 @@ static class BeginnerChallengeDoor
     };
 
     /// <summary>Pays what was left when the week ended, and tells the player. Answers whether there was anything.</summary>
-    public static bool TellOfLeftovers()
-    {
-        if (!Challenge7DaysUtil.OwesPrizes || OfflineLogic.SettleFirstWeek() is not { success: > 0 } prizes) return false;
-
-        Claiming.Accept(prizes);
-        new RewardShower(prizes.data).ShowAfter(Texts.Of("BeginnerChallenge/week_over"), Texts.Of("BeginnerChallenge/week_over_title"));
-        return true;
-    }
+    public static bool TellOfLeftovers() => Challenge7DaysUtil.OwesPrizes && RewardShower.TellOfLeftovers(
+        OfflineLogic.SettleFirstWeek(), Texts.Of("BeginnerChallenge/week_over"), Texts.Of("BeginnerChallenge/week_over_title"));
 
     static void OnClickBeginerChallenge()
     {

@@ -4,7 +4,6 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
 
@@ -27,14 +26,8 @@ static class DailyRewardDoor
     }
 
     /// <summary>Pays the gifts of past days that the calendar shows no more, and tells the player. Answers whether there was anything.</summary>
-    public static bool TellOfLeftovers()
-    {
-        var gifts = OfflineLogic.SettleDailyRewards();
-        if (!Claiming.Accept(gifts)) return false;
-
-        new RewardShower(gifts.data).ShowAfter(Texts.Of("DailyReward/left_gifts"), Texts.Of("DailyReward/daily_reward_title"));
-        return true;
-    }
+    public static bool TellOfLeftovers() => RewardShower.TellOfLeftovers(
+        OfflineLogic.SettleDailyRewards(), Texts.Of("DailyReward/left_gifts"), Texts.Of("DailyReward/daily_reward_title"));
 
     public static void LogDay(string eventName) => QLGameLog.LogEvent(eventName, ("day", DBHelper.GetCurrentDailyRewardDay()));
 }

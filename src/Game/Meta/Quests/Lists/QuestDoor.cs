@@ -1,5 +1,8 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Quests;
 
@@ -12,6 +15,10 @@ static class QuestDoor
         Upkeep = QuestDayUtils.CheckStatusFeature_DailyQuest,
         Badge = HomeDoor.When(DBHelper.HasQuestUnclaim),
     };
+
+    /// <summary>Pays what was left in a week that is over, and tells the player. Answers whether there was anything.</summary>
+    public static bool TellOfLeftovers() => RewardShower.TellOfLeftovers(
+        OfflineLogic.SettleWeeklyQuests(), Texts.Of("DailyQuest_Achie/week_over"), Texts.Of("DailyQuest_Achie/Weekly"));
 
     public static HomeDoor[] Behind =>
     [

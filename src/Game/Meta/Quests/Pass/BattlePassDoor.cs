@@ -28,11 +28,8 @@ static class BattlePassDoor
         BattlePassUtils.CheckAndResetBattlePass();
         int season = BattlePassUtils.GetShownNumber(DBHelper.State.bp_season);
         var prizes = OfflineLogic.SettleBattlePass();
-        if (!Claiming.Accept(prizes)) return false;
-
-        PopupBattlePass.CatchUp();
-        new RewardShower(prizes.data).ShowAfter(Texts.Of("BattlePass/left_prizes"), Texts.Of("BattlePass/bp_over", season));
-        return true;
+        if (prizes.success > 0) PopupBattlePass.CatchUp();
+        return RewardShower.TellOfLeftovers(prizes, Texts.Of("BattlePass/left_prizes"), Texts.Of("BattlePass/bp_over", season));
     }
 
     static void ClickBattlePass()
