@@ -1,5 +1,6 @@
 using Gildrun.Battle.Run;
 using Gildrun.Config;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
@@ -76,6 +77,23 @@ public sealed class DungeonTests : HomeTest
             Assert.Empty(EventUtils.CheckEventAchievementSuccess(dungeon));
             Clock.Fake(Clock.UtcNow.AddDays(dungeon.day_repeat));
         }
+    }
+
+    [Fact]
+    public void PrizesOfRoomsThatWaitedWhenTheDungeonClosedAreGivenAtHomeOnce()
+    {
+        EventUtils.CheckResetEvent();
+        var dungeon = Dungeon;
+        OfflineLogic.FinishDungeon(dungeon, EventDifficult.Easy, isWin: false, rooms: 2, new OfferData { gold = 5 });
+        int rooms = EventUtils.CheckEventAchievementSuccess(dungeon).Count;
+        Clock.Fake(Clock.UtcNow.AddDays(dungeon.day_repeat));
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen);
+
+        Assert.True(rooms > 0);
+        Assert.Contains(Texts.Of("MiniEvent/left_prizes"), Words(PopupManager.Top?.Object));
+        Assert.Empty(EventUtils.CheckEventAchievementSuccess(dungeon));
+        Assert.Equal(0, OfflineLogic.SettleDungeons().success);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
@@ -40,7 +41,7 @@ public sealed partial class HomeTrigger : Component
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
         if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || MiniEventDoor.TellOfLeftovers()) return true;
         if (BeginnerChallengeDoor.TellOfLeftovers() || QuestDoor.TellOfLeftovers()) return true;
-        if (DailyRewardDoor.TellOfLeftovers() || BattlePassDoor.TellOfLeftovers()) return true;
+        if (DailyRewardDoor.TellOfLeftovers() || BattlePassDoor.TellOfLeftovers() || DailyEventDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

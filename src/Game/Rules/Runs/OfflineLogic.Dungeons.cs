@@ -17,4 +17,16 @@ public static partial class OfflineLogic
             if (isWin && EventUtils.HasShardRun(dungeon)) EventUtils.SetShardRun(dungeon, EventUtils.GetShardRun(dungeon) + 1);
             return Granted(reward, gameData, "event_battle", Details(("item_id", dungeon.worldId)));
         });
+
+    /// <summary>Pays the rooms whose prizes still waited when their dungeon closed.</summary>
+    public static BaseRewardResponse SettleDungeons() => WhenDue(gameData =>
+    {
+        var left = gameData.data.dungeon_rooms_left;
+        if (left.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+        var owed = new OfferData();
+        foreach (string room in left) owed.AddOffer(GachaManager.GetBPOffer(DBHelper.GetAchievement(room)?.gachabox));
+        left.Clear();
+        return Granted(owed, gameData, "event_achivement_end");
+    });
 }

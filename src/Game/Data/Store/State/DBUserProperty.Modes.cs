@@ -16,6 +16,9 @@ public sealed partial class DBUserProperty
     public int boss_raid_play_time;
     public int boss_raid_ad_play_time = 3;
 
+    /// <summary>The rooms of dungeons that were cleared, and whose window ended before the player came back for their prizes.</summary>
+    public List<string> dungeon_rooms_left = [];
+
     public EndlessData endless_data = new();
     public List<string> endless_hero_deployed = [];
     public int add_endless_hero_slot;

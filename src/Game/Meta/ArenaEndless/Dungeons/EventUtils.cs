@@ -109,7 +109,10 @@ public static class EventUtils
         SetRecharge(dungeon, 0);
         SetShardRun(dungeon, 0);
         var (isRunning, from, _) = GetEventAvailable(dungeon);
-        if (!isRunning || from.Date > lastDay) ClearAchivement(dungeon);
+        if (isRunning && from.Date <= lastDay) return;
+
+        DBHelper.State.dungeon_rooms_left.AddRange(CheckEventAchievementSuccess(dungeon).Select(room => room.achieveId));
+        ClearAchivement(dungeon);
     }
 
     static void ClearAchivement(DBEvent dungeon)
