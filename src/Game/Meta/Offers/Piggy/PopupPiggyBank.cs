@@ -112,7 +112,7 @@ public sealed class PopupPiggyBank : SingletonPopup<PopupPiggyBank>
         int saved = DBHelper.GetCurrentPiggyBankReward();
         float ShareOf(int points) => required > 0 ? (float)points / required : 1;
 
-        m_Progress.Caption?.Text = $"{Points}/{required}";
+        m_Progress.Caption?.Text = Texts.Of("PiggyBank/piggybank_rounds", $"{Points}/{required}");
         Tween.KillAll(m_Progress.Object);
         m_Progress.Value = ShareOf(GamePlayerPrefs.GetInt(PIGGYBANK_POINT));
         Tween.Value(m_Progress.Value, ShareOf(Points), FillSeconds, share => m_Progress.Value = share, m_Progress.Object).InRealTime();
