@@ -66,7 +66,7 @@ static class ExpeditionPaths
         if (call.Store.Expeditions.Find(expedition.Number, call.Account.Uid) is not { } fighter) return;
 
         fighter.StageChests = SendLeft(
-            call, FirstStageLetterId + expedition.Number, fighter.StageChests, StageChests, fighter.Stage - 1);
+            call, FirstStageLetterId + expedition.Number, "clan_chests_msg", fighter.StageChests, StageChests, fighter.Stage - 1);
         call.Store.Expeditions.Save(fighter);
     }
 
@@ -76,18 +76,19 @@ static class ExpeditionPaths
 
         var table = new ExpeditionTable(call.Store, expedition, call.Now);
         fighter.MedalChests = SendLeft(
-            call, FirstMedalLetterId + expedition.Number, fighter.MedalChests, MedalChests(table, fighter.ClanId), table.MedalsOf(fighter.ClanId));
+            call, FirstMedalLetterId + expedition.Number, "clan_medal_chests_msg", fighter.MedalChests, MedalChests(table, fighter.ClanId),
+            table.MedalsOf(fighter.ClanId));
         call.Store.Expeditions.Save(fighter);
     }
 
     /// <summary>Opens the chests that were reached and left closed, and answers all that are open now.</summary>
-    static string SendLeft(Call call, int letter, string opened, List<JsonNode?> chests, long reached)
+    static string SendLeft(Call call, int letter, string words, string opened, List<JsonNode?> chests, long reached)
     {
         var left = Enumerable.Range(0, chests.Count).Except(Chests(opened)).Where(chest => chests[chest].Number("goal") <= reached).ToList();
         if (left.Count == 0) return opened;
 
         var rewards = left.SelectMany(chest => chests[chest]!["rewards"]!.AsArray()).Select(reward => reward!.DeepClone()).ToJsonArray();
-        Mailbox.DeliverRewards(call.Records, letter, "clan_chests_title", "clan_chests_msg", rewards, call.Now);
+        Mailbox.DeliverRewards(call.Records, letter, "clan_chests_title", words, rewards, call.Now);
         return string.Join(',', Chests(opened).Concat(left));
     }
 
