@@ -17,6 +17,7 @@ sealed class HomeSamples : PopupSamples
         Of<PopupGiftCode>(),
         Of<PopupStamina>(popup => popup.Show("sample")),
         Of<PopupWorldAchievement>(PopupWorldAchievement.ShowNext) with { Prepare = WinFirstWorld },
+        Of<PopupWorldAchievement>(popup => popup.Show(DBHelper.GetWorldByIndex(1)!)) with { Variant = "OneWorld", Prepare = TakeFirstChests },
         Of<PopupUnlockWorld>(popup => popup.Show(DBHelper.GetListWorldStorys()[1])) with { Seconds = 2 },
         Of<PopupUnlockNewFeature>(popup => popup.Show(GameFeature.Patrol)) with { Seconds = 2 },
         Of<PopupPlayerLevelUp>(popup => popup.Show(null, level: 3, PayOf(level: 3))) with { Seconds = 2 },
@@ -45,6 +46,12 @@ sealed class HomeSamples : PopupSamples
     static ConfirmItemData HeartQuestion => new() { deal = Price.Of(RewardType.revive, 1), text = Texts.Of("Default/revive_ticket") };
 
     static void WinFirstWorld() => UserData.SetWorldLevelComplete(1, 180, isComplete: true);
+
+    static void TakeFirstChests()
+    {
+        WinFirstWorld();
+        OfflineLogic.ReceiveAchievements(WorldUtils.GetGoals(DBHelper.GetWorldByIndex(1)!).ConvertAll(goal => goal.Row));
+    }
 
     static OfferData PayOf(int level) => OfflineLogic.CheckLevelUp(level - 1, DBHelper.GetXPLevel(level - 1)).rewards;
 

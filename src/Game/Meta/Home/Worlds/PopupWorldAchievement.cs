@@ -27,7 +27,8 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
     [Child] SceneObject m_Goal = null!;
     [Child] Label txtDesc = null!;
     [Child] SceneObject m_Rewards = null!;
-    [Child] SceneObject m_FullText = null!;
+    [Child] SceneObject m_Full = null!;
+    [Child] Label m_FullText = null!;
     [Child] Button buttonCollect = null!;
     [Child] SceneObject m_BtnDouble = null!;
     [Child] Label m_TxtDouble = null!;
@@ -101,12 +102,16 @@ public sealed class PopupWorldAchievement : SingletonPopup<PopupWorldAchievement
         m_Due = ladder.FindAll(goal => goal.CanClaim);
         m_FlagHolder.SetActive(m_Current is not null);
         m_Goal.SetActive(m_Current is not null);
-        m_FullText.SetActive(m_Current is null);
+        m_Full.SetActive(m_Current is null);
         m_BtnDouble.SetActive(m_Current is { CanClaim: true } && MonetizationManager.EnableAdsRewards());
         m_TxtDouble.Term = m_Due.Count > 1 ? "Home/doubles_this" : "Home/doubles";
         buttonCollect.Look = m_Current switch { null => "calm", { CanClaim: true } => "claim", _ => "off" };
         buttonCollect.Caption?.Term = m_Current is null ? "Common/ok" : m_Due.Count > 1 ? "Common/claim_all" : "Common/claim";
-        m_Title.Text = m_Current is null ? Texts.Of("Home/world_achieve_title") : WorldUtils.GetTitle(m_Current.World);
+
+        // The map shows one world alone, and the others' chests may still wait.
+        var shown = m_Current?.World ?? (m_Worlds is [var only] ? only : null);
+        m_Title.Text = shown is null ? Texts.Of("Home/world_achieve_title") : WorldUtils.GetTitle(shown);
+        m_FullText.Term = shown is null ? "Home/world_achieve_full" : "Home/world_achieve_done";
         if (m_Current is not { Row: var row }) return;
 
         ShowFlags(ladder, current, slides);
