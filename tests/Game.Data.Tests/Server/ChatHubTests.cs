@@ -46,6 +46,19 @@ public sealed class ChatHubTests : ServerTest
     }
 
     [Fact]
+    public void WhoJoinsAClanOfTheTownIsAnnouncedHoweverMuchWasSaidBefore()
+    {
+        for (int number = 0; number < 5; number++)
+        {
+            string name = $"p{number}";
+            Data("/clan/auto-join", Token(name), new { });
+            var history = Listen(name).Ask("get_chat_clan_room", History);
+            Assert.Contains(history, line => line.player_uid == name && line.content!.message == "clan_notice_join");
+            Now = Now.AddDays(3);
+        }
+    }
+
+    [Fact]
     public void RolesHaveAnEventOfTheirOwn()
     {
         int clan = Found("ann", "First");

@@ -146,6 +146,8 @@ sealed partial class ClanHall(Store store, DateTime now)
     {
         if (Recognise(place) is not { } fellow) return;
 
+        // What the people have said before he came would otherwise be stored after his notice, and push it out of the chat.
+        if (clan.Row.TalkedUntil < moment) new SmallTalk(store, clan).CatchUp(moment);
         clan.Members.Add(fellow);
         Tell(clan.Id, fellow, "clan_notice_join", moment);
         NoteSize(clan);
