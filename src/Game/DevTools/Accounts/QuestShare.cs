@@ -28,6 +28,10 @@ public sealed class QuestShare : ReachShare
         Deeds.Tell(GameAchievementVariable.PlayMainChapter, worldsWon);
         Deeds.Tell(GameAchievementVariable.KillEnemy, worldsWon * KillsPerWorld);
         Deeds.Tell(GameAchievementVariable.KillBoss, worldsWon * BossesPerWorld);
+        Deeds.Tell(GameAchievementVariable.AccLevel, 0);
+        Deeds.Tell(GameAchievementVariable.UpgradeTalent, DBHelper.GetListPlayerUpgrades().Sum(talent => talent.level));
+        Deeds.Tell(GameAchievementVariable.EquipmentLevel, DBHelper.GetList<DBPlayerEquipmentItem>().Select(piece => piece.level).DefaultIfEmpty().Max());
+        Deeds.Tell(GameAchievementVariable.PetLevel, DBHelper.GetListPlayerPet().Select(pet => pet.level).DefaultIfEmpty().Max());
 
         DBHelper.State.daily_quest_record.daily_quest_token = 30;
         DBHelper.State.weekly_quest_record.weekly_quest_token = 20;
