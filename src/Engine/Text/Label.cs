@@ -139,7 +139,7 @@ public class Label : Graphic, IArranged
         m_TextMiddle = corner + new Vector2(TextSize.X - m_Layout.Size.X / 2, TextSize.Y / 2);
     }
 
-    internal Vector2 PenAfter(int letters) => m_TextMiddle + new Vector2(m_Layout.PenAfter(letters), 0);
+    internal Vector2 PenAfter(int letters) => m_TextMiddle + m_Layout.PenAfter(letters);
 
     internal void Translate()
     {

@@ -25,8 +25,29 @@ internal sealed partial class TextLayout
         painter.Tint = tint;
     }
 
-    /// <summary>Where the pen stands, across, after so many letters.</summary>
-    public float PenAfter(int letters) => letters < m_Placed.Count ? m_Placed[letters].Pen.X : Size.X / 2;
+    /// <summary>Where the pen stands after so many letters of the text, in the middle of its line.</summary>
+    public Vector2 PenAfter(int letters)
+    {
+        int placed = 0;
+        float top = Size.Y / 2;
+        for (int i = 0; i < m_Lines.Count; i++)
+        {
+            var line = m_Lines[i];
+            int length = line.End - line.Start;
+            if (letters > line.End && i < m_Lines.Count - 1)
+            {
+                placed += length;
+                top -= line.Size * LineStep;
+                continue;
+            }
+
+            // The blank at which a line was broken is not among the letters that were placed.
+            int before = letters - line.Start;
+            float left = length > 0 ? m_Placed[placed].Pen.X : -Size.X / 2;
+            return new Vector2(before < length ? m_Placed[placed + before].Pen.X : left + line.Width, top - line.Size * LineStep / 2);
+        }
+        return Vector2.Zero;
+    }
 
     static void DrawInk(Painter painter, in Placed letter, in Matrix3x2 place)
     {

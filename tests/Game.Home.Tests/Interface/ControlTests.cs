@@ -84,6 +84,20 @@ public class ControlTests : GameTest
     }
 
     [Fact]
+    public void ALineThatIsLongerThanItsFieldKeepsItsSize()
+    {
+        var field = InDialog<TextField>("""<TextField width="300"/>""");
+        var text = field.Object.FindBelow("Text")!.Get<Label>()!;
+        field.Text = "Why";
+        Seconds(0.6f);
+        float size = text.LetterSize;
+        field.Edit();
+        Controls.Type(string.Concat(Enumerable.Repeat(" do we all love soup so much?", 5)));
+        Frames(3);
+        Assert.Equal((size, 1, true), (text.LetterSize, text.LineCount, text.Rect.Width > 2 * field.Rect.Width));
+    }
+
+    [Fact]
     public void LettersWriteInAMarkedFieldWhetherOrNotItHasTheCaret()
     {
         var column = InDialog<Column>("""<Column><Button size="200 80"/><TextField/></Column>""");

@@ -9,11 +9,12 @@ public sealed class TextField : Pressable
     const float BlinkSeconds = 0.5f, CaretWidth = 2, MarkOpacity = 0.3f;
 
     [Child("Text")] Label m_Shown = null!;
+    [Child("Sight")] Mask? m_Sight = null;
     [Child("Hint")] Label? m_Hint = null;
 
     string m_Text = "";
     int m_Caret, m_FirstFrame;
-    float m_ChangedAt;
+    float m_ChangedAt, m_Slid;
 
     /// <summary>The whole text goes with the next letter.</summary>
     bool m_IsMarked;
@@ -59,6 +60,12 @@ public sealed class TextField : Pressable
 
         // A key that began the writing is not part of it.
         m_FirstFrame = Controls.PointerReleased ? Clock.Frame : Clock.Frame + 1;
+    }
+
+    public override void BeforePaint(Painter painter)
+    {
+        base.BeforePaint(painter);
+        if (m_Sight is not null) SlideIntoSight(m_Sight.Rect.Width);
     }
 
     public override void AfterPaint(Painter painter)
@@ -118,6 +125,16 @@ public sealed class TextField : Pressable
     string Allowed(string? letters, int most) => string.Concat((letters ?? "")
         .Where(letter => NumbersOnly ? char.IsAsciiDigit(letter) : !char.IsControl(letter) && !char.IsSurrogate(letter))
         .Take(most));
+
+    /// <summary>A line that is longer than its field keeps its size: it shows the caret, and its beginning while nobody writes.</summary>
+    void SlideIntoSight(float width)
+    {
+        var text = m_Shown.Rect;
+        float edge = text.X + m_Slid, room = width - 2 * edge;
+        float caret = ReferenceEquals(Editing, this) ? m_Shown.PenAfter(m_Caret).X - text.Area.Min.X : 0;
+        m_Slid = Math.Clamp(Math.Clamp(m_Slid, caret - room, caret), 0, Math.Max(0, text.Width - room));
+        text.X = edge - m_Slid;
+    }
 
     void EditNext()
     {

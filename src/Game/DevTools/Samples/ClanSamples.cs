@@ -8,6 +8,8 @@ namespace Gildrun.DevTools;
 
 sealed class ClanSamples : PopupSamples
 {
+    const string Motto = "We keep the lanterns lit, share our soup and fight the dragon every weekend. Bring a spoon, and be kind to the goats.";
+
     static int s_ClanID;
     static string s_Member = "";
 
@@ -80,7 +82,7 @@ sealed class ClanSamples : PopupSamples
 
     static async Task Found()
     {
-        string clan = Json.Write(new { clan_name = "Lanterns", clan_desc = "", request_type = 1, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_owl" });
+        string clan = Json.Write(new { clan_name = "Lanterns", clan_desc = Motto, request_type = 1, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_owl" });
         var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(answered => APIHelper.CreateNewClan(clan, answered));
         Meet(answer);
     }
