@@ -134,24 +134,26 @@ public sealed class ClanLifeTests : ClanTest
         Found("Lanterns");
         int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
         Press("btnClan");
+        Press("btnLeave");
+        Assert.Contains("You're the last one", PopupGiveUp.instance?.Message);
+        string ann = LetJoin("ann", clan);
+        Press("m_BtnLeft");
+        Assert.Equal((false, Texts.Of("Clan/empty_sub_leader_to_appoint")), (PopupGiveUp.IsOpen, PopupMessage.instance?.Message));
+        ReadMessages();
+        LetSend(ann, $"leave-clan?clanId={clan}", new { });
+
+        // Other players have to be removed before, and he hears so instead of the question; made-up members have not.
         Press("m_BtnManageTools");
         Press("m_BtnClanSettings");
         Press("btnRetire");
         string? before = PopupGiveUp.instance?.Message;
-        LetJoin("ann", clan);
+        Clock.Fake(Clock.UtcNow.AddMinutes(3));
         Press("m_BtnLeft");
         Assert.Contains("Its 2 members", PopupGiveUp.instance?.Message);
         Assert.NotEqual(before, PopupGiveUp.instance?.Message);
-        Tap(Key.Escape);
-        Escape();
-        LetSend("ann|secret", $"leave-clan?clanId={clan}", new { });
-
-        Press("BtnClose", PopupManager.Top!.Object.FindBelow("m_ClanManagementToolScreen"));
-        Press("btnLeave");
-        Assert.Contains("You're the last one", PopupGiveUp.instance?.Message);
         LetJoin("ann", clan);
         Press("m_BtnLeft");
-        Assert.Equal((false, Texts.Of("Clan/empty_sub_leader_to_appoint")), (PopupGiveUp.IsOpen, PopupMessage.instance?.Message));
+        Assert.Equal((false, Texts.Of("Clan/kept_by", "Guest")), (PopupGiveUp.IsOpen, PopupMessage.instance?.Message));
     }
 
     [Fact]
@@ -183,13 +185,13 @@ public sealed class ClanLifeTests : ClanTest
         Begin(Stages);
         Found("Lanterns");
         int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
-        LetJoin("ann", clan);
-        LetSend("ann|secret", "create-player-clan-challenge-mode", new { clan_id = $"{clan}" });
         Press("btnClan");
         Press("m_BtnManageTools");
         Press("m_BtnClanSettings");
         string? own = Question("btnRetire");
         Escape();
+        LetJoin("ann", clan);
+        LetSend("ann|secret", "create-player-clan-challenge-mode", new { clan_id = $"{clan}" });
         PopupClanMemberInfo.getInstance().Show("ann", clan, isMyself: false, ClanRole.Member, ClanRole.Leader);
         Seconds(1);
         string? before = Question("m_KickBtn");

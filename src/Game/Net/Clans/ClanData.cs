@@ -59,6 +59,9 @@ public sealed class CheckClanInfoResponse : DataResponse<ClanData>
 public sealed class GetClanDetailData : BaseClanData
 {
     public ClanMember? clanAdmin;
+
+    /// <summary>Told to the leader: whom he has to remove before the clan can end. Not every server tells.</summary>
+    public List<string> kept_by = [];
 }
 
 /// <summary>The answer to a request for a clan's details.</summary>

@@ -77,10 +77,13 @@ static partial class ClanPaths
         return Paging.Answer(call, "clan", found, PageSize, ClanAnswers.Describe);
     }
 
+    /// <summary>The leader also hears who keeps him from ending it.</summary>
     static Reply Detail(Call call)
     {
         var clan = Hall(call).Find(Paging.NumberIn(call, "clanId")) ?? throw Refused(ClanCode.NoSuchClan);
-        return Reply.Ok(ClanAnswers.WithMembers(clan, ExpeditionPaths.MayFight(call, clan)));
+        var answer = ClanAnswers.WithMembers(clan, ExpeditionPaths.MayFight(call, clan));
+        if (clan.Leader?.Uid == call.Account.Uid) answer["kept_by"] = clan.OtherPlayers.Select(player => (JsonNode)player.Name).ToJsonArray();
+        return Reply.Ok(answer);
     }
 
     /// <summary>Anybody's profile, with his clan and what is between him and the sender. Null for an id that nobody has.</summary>
@@ -206,7 +209,7 @@ static partial class ClanPaths
     static Reply Dissolve(Call call)
     {
         var clan = Led(call);
-        if (clan.Members.Count(member => member.Person is null) > 1) throw Refused(ClanCode.HasMembers);
+        if (clan.OtherPlayers.Any()) throw Refused(ClanCode.HasMembers);
 
         Hall(call).Dissolve(clan);
         NoteLeft(call);

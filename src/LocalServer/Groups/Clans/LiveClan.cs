@@ -25,6 +25,10 @@ sealed class LiveClan
 
     public Fellow? Leader => Members.FirstOrDefault() is { Role: ClanRole.Leader } leader ? leader : null;
     public IEnumerable<Fellow> Deputies => Members.Where(member => member.Role == ClanRole.Deputy);
+
+    /// <summary>Those beside the leader who are none of the made-up people: while there are any, he cannot end the clan.</summary>
+    public IEnumerable<Fellow> OtherPlayers => Members.Where(member => member is { Person: null, Role: not ClanRole.Leader });
+
     public int PlacesLeft => Math.Max(0, MostMembers - Members.Count);
 
     public bool IsTowns => IsOfTown(Id);

@@ -8,7 +8,7 @@ namespace Gildrun.Meta.Social;
 /// <summary>The ways out of a clan, each of which asks first. A leader hands it over, unless nobody else is in it: then it ends.</summary>
 static class ClanLeaving
 {
-    const int IsNoMember = 10;
+    const int IsNoMember = 10, MostNamed = 3;
 
     /// <param name="screen">The popup whose button was pressed; once it has closed, nothing more happens.</param>
     /// <returns>Whether the player has left.</returns>
@@ -47,9 +47,14 @@ static class ClanLeaving
     {
         return await Ask(question => PopupGiveUp.AskAsync(question, Texts.Of("Clan/remove_clan")), WordsNow) && await DissolveAtOnce(screen);
 
-        async Task<string?> WordsNow() => await Look(screen, clanID) is { clan: { } clan } detail
-            ? await WithFights(clanID, WordsOfTheEnd(clan, detail.clanMembers.Count))
-            : null;
+        async Task<string?> WordsNow()
+        {
+            if (await Look(screen, clanID) is not { clan: { } clan } detail) return null;
+            if (detail.kept_by.Count == 0) return await WithFights(clanID, WordsOfTheEnd(clan, detail.clanMembers.Count));
+
+            PopupMessage.Show(Texts.Of("Clan/kept_by", Names(detail.kept_by)));
+            return null;
+        }
     }
 
     /// <param name="question">What leaving costs.</param>
@@ -79,6 +84,9 @@ static class ClanLeaving
         }
         return false;
     }
+
+    static string Names(List<string> players) =>
+        string.Join(", ", players.Take(MostNamed).Select(Texts.PlayerName)) + (players.Count > MostNamed ? "…" : "");
 
     static string WordsOfTheEnd(ClanData clan, int members) => members > 1
         ? Texts.Of("Clan/ask_dissolve", NameOf(clan), clan.clan_level, members)
