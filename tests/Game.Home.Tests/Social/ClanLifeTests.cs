@@ -231,6 +231,24 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void WhoeverIsHandedTheClanWhileHeIsAwayHearsSoAtHome()
+    {
+        Begin();
+        const string Leader = "ann|secret";
+        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
+        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        VisitClan();
+        Arrive();
+        LetSend(Leader, "admin-set-role-sub-leader", new { player_uid = DBHelper.GetPlayerId() });
+        LetSend(Leader, "admin-transfer-role", new { player_uid = DBHelper.GetPlayerId() });
+        GoHome();
+        PlayUntil(() => PopupMessage.instance?.Message == Texts.Of("Clan/now_leader"), 10);
+        ReadMessages();
+        VisitClan();
+        Assert.False(PopupMessage.IsOpen);
+    }
+
+    [Fact]
     public void ABattleOfTheExpeditionLeadsBackToItsPageAndFromThereToTheClan()
     {
         Begin(Stages);

@@ -201,7 +201,12 @@ public sealed partial class SceneClan : MyScene
         var known = ClanManager.getInstance();
         known.NoteVisit();
         await known.Take(detail);
-        if (IsLive) ShowRequests();
+        if (!IsLive) return;
+
+        ShowRequests();
+
+        // Who is in the middle of something reads it in the chat, and hears it when he comes home.
+        if (PopupManager.Top is null) known.TellOfLeading();
     }
 
     void ShowRequests() => m_NoticeBtnClan.SetCount(ClanManager.getInstance().m_ClanRequestCount);

@@ -13,6 +13,9 @@ public sealed partial class ClanManager
     /// <summary>What the player has yet to hear at home: that his clan has gone on without him, or how one has answered him.</summary>
     readonly Queue<(string Player, string Words)> m_News = [];
 
+    /// <summary>The player who has yet to hear that he leads his clan now.</summary>
+    string? m_NewLeader;
+
     static Dictionary<int, string> Asked => DBHelper.State.clan_data?.asked_clans ?? [];
 
     /// <summary>Whether the player has asked a clan to let him in, and heard nothing yet.</summary>
@@ -47,9 +50,21 @@ public sealed partial class ClanManager
         m_News.Clear();
     }
 
+    /// <summary>Tells a player whom his clan has been handed to, and answers whether it did.</summary>
+    public bool TellOfLeading()
+    {
+        if (m_NewLeader is null || m_NewLeader != DBHelper.GetPlayerId() || m_JoinedClan == 0) return false;
+
+        m_NewLeader = null;
+        PopupMessage.Show(Texts.Of("Clan/now_leader"), Texts.Of("Common/notice"));
+        return true;
+    }
+
     /// <summary>Shows the next news, and answers whether there was any.</summary>
     public bool TellNews()
     {
+        if (TellOfLeading()) return true;
+
         while (m_News.TryDequeue(out var news))
         {
             // The game may have started again for another account.
@@ -68,8 +83,8 @@ public sealed partial class ClanManager
     {
         if (DBHelper.State.clan_data is not { is_joined_clan: > 0, clan_role: var known } || known == (int)m_ClanRole) return;
 
-        if (m_ClanRole == ClanRole.Leader) Toast.Show(Texts.Of("Clan/now_leader"));
-        else if (m_ClanRole == ClanRole.SubLeader && known == (int)ClanRole.Member) Toast.Show(Texts.Of("Clan/now_deputy"));
+        m_NewLeader = m_ClanRole == ClanRole.Leader ? DBHelper.GetPlayerId() : null;
+        if (m_ClanRole == ClanRole.SubLeader && known == (int)ClanRole.Member) Toast.Show(Texts.Of("Clan/now_deputy"));
     }
 
     static void ForgetAsked()
