@@ -55,6 +55,19 @@ public sealed class DailyChallengeTests : HomeTest
     }
 
     [Fact]
+    public void AChestThatWasWonBeforeMidnightIsGivenAfterItOnce()
+    {
+        Today.roundCleared = 2;
+        Assert.Equal(1, OfflineLogic.ClaimDailyChallengeChest(1, new OfferData { gold = 5 }, PrizeStep.Ready).success);
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen);
+
+        Assert.Contains(Texts.Of("GameFeatures/DailyChallenge").ToUpperInvariant(), Words(PopupManager.Top?.Object).ConvertAll(line => line.ToUpperInvariant()));
+        Assert.Equal((0, PrizeStep.NotWon), (OfflineLogic.SettleDailyChallenge().success, DailyChallengeUtils.StepOf(2)));
+    }
+
+    [Fact]
     public void AChestPaysOnceForNothingAndOnceForAnAd()
     {
         Today.first_show_in_day = true;

@@ -41,7 +41,8 @@ public sealed partial class HomeTrigger : Component
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
         if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || MiniEventDoor.TellOfLeftovers()) return true;
         if (BeginnerChallengeDoor.TellOfLeftovers() || QuestDoor.TellOfLeftovers()) return true;
-        if (DailyRewardDoor.TellOfLeftovers() || BattlePassDoor.TellOfLeftovers() || DailyEventDoor.TellOfLeftovers()) return true;
+        if (DailyRewardDoor.TellOfLeftovers() || BattlePassDoor.TellOfLeftovers()) return true;
+        if (DailyEventDoor.TellOfLeftovers() || DailyChallengeDoor.TellOfLeftovers()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

@@ -124,6 +124,19 @@ public static partial class OfflineLogic
         OfferData? bundle, DBGameData gameData, string location, Dictionary<string, string>? details = null) =>
         new() { success = 1, data = Keep(bundle, gameData, location, details) };
 
+    /// <summary>Pays the prizes of a list that was written when their time ran out, and empties it.</summary>
+    static BaseRewardResponse PayLeft<T>(Func<DBUserProperty, List<T>> listOf, Func<T, OfferData?> prizeOf, string location) =>
+        WhenDue(gameData =>
+        {
+            var left = listOf(gameData.data);
+            if (left.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+            var owed = new OfferData();
+            left.ForEach(prize => owed.AddOffer(prizeOf(prize)));
+            left.Clear();
+            return Granted(owed, gameData, location);
+        });
+
     /// <summary>Applies a bundle and stores its items, as a step of an operation.</summary>
     static BaseRewardData? Keep(OfferData? bundle, DBGameData gameData, string location, Dictionary<string, string>? details = null)
     {

@@ -42,20 +42,17 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Pays what was earned by quests of a week that is over, and not claimed.</summary>
-    public static BaseRewardResponse SettleWeeklyQuests() => WhenDue(gameData =>
-    {
-        var left = gameData.data.weekly_rewards_left;
-        if (left.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+    public static BaseRewardResponse SettleWeeklyQuests() => PayLeft(
+        state => state.weekly_rewards_left,
+        questId =>
+        {
+            var prize = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(DBHelper.GetItemById<DBWeeklyQuest>(questId)?.rewards);
 
-        var owed = new OfferData();
-        foreach (string questId in left)
-            owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(DBHelper.GetItemById<DBWeeklyQuest>(questId)?.rewards));
-        left.Clear();
-
-        // They have opened their own week's chests.
-        owed.weekly_quest_token = 0;
-        return Granted(owed, gameData, "weekly_quest_end");
-    });
+            // The tokens have opened their own week's chests.
+            prize.weekly_quest_token = 0;
+            return prize;
+        },
+        "weekly_quest_end");
 
     public static BaseRewardResponse ClaimChallengeQuest(Challenge7DaysModel quest) =>
         ClaimToday(() => Challenge7DaysUtil.CanClaim(quest), gameData =>

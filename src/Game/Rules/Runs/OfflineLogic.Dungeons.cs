@@ -19,14 +19,6 @@ public static partial class OfflineLogic
         });
 
     /// <summary>Pays the rooms whose prizes still waited when their dungeon closed.</summary>
-    public static BaseRewardResponse SettleDungeons() => WhenDue(gameData =>
-    {
-        var left = gameData.data.dungeon_rooms_left;
-        if (left.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
-
-        var owed = new OfferData();
-        foreach (string room in left) owed.AddOffer(GachaManager.GetBPOffer(DBHelper.GetAchievement(room)?.gachabox));
-        left.Clear();
-        return Granted(owed, gameData, "event_achivement_end");
-    });
+    public static BaseRewardResponse SettleDungeons() => PayLeft(
+        state => state.dungeon_rooms_left, room => GachaManager.GetBPOffer(DBHelper.GetAchievement(room)?.gachabox), "event_achivement_end");
 }

@@ -7,6 +7,10 @@ public sealed partial class DBUserProperty
 {
     public Dictionary<string, PlayerChallengeMission> challenge_missions = [];
     public DailyChallengeData daily_challenge_data = new();
+
+    /// <summary>The chests that were won on an earlier day and not opened, by their numbers.</summary>
+    public List<int> daily_challenge_chests_left = [];
+
     public int daily_challenge_play_time;
     public int daily_challenge_cleared;
 

@@ -27,7 +27,7 @@ public sealed class DailyChallengeChest : Component
     /// <summary>What is in it: rolled once, and kept for as long as the hub stands.</summary>
     OfferData Reward => m_Reward is { } rolled && rolled.CountItems() > 0
         ? rolled
-        : m_Reward = GachaManager.OpenGachaBox($"DailyChallengeReward{chest_number}") ?? new();
+        : m_Reward = GachaManager.OpenGachaBox(DailyChallengeUtils.BoxOf(chest_number)) ?? new();
 
     public void CheckChestState()
     {

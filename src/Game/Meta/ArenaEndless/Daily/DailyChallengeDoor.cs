@@ -1,5 +1,8 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.ArenaEndless;
@@ -14,4 +17,8 @@ static class DailyChallengeDoor
         Badge = HomeDoor.When(DailyChallengeUtils.CheckNotiDailyChallenge),
         Logged = QLGameLogCode.daily_challenge_click_home,
     };
+
+    /// <summary>Pays the chests that a midnight has closed, and tells the player. Answers whether there were any.</summary>
+    public static bool TellOfLeftovers() => RewardShower.TellOfLeftovers(
+        OfflineLogic.SettleDailyChallenge(), Texts.Of("MiniEvent/left_prizes"), Texts.Of("GameFeatures/DailyChallenge"));
 }

@@ -10,10 +10,16 @@ public static class DailyChallengeUtils
 
     public const int Chests = 3;
 
+    static IEnumerable<int> ReadyChests => Enumerable.Range(1, Chests).Where(number => StepOf(number) == PrizeStep.Ready);
+
     static GameConfigManager Tuning => GameConfigManager.getInstance();
 
     /// <summary>The first time in a day, draws its challenge and renews its tries; true when it did.</summary>
-    public static bool CheckDailyChallengeTime() => DBHelper.BeginNewDay(daily_challenge_time, state => state.ResetDailyChallenge());
+    public static bool CheckDailyChallengeTime() => DBHelper.BeginNewDay(daily_challenge_time, state =>
+    {
+        state.daily_challenge_chests_left.AddRange(ReadyChests);
+        state.ResetDailyChallenge();
+    });
 
     /// <summary>The day for which the player's challenge was drawn.</summary>
     public static DateTime GetDailyChallengeTime() => DBHelper.GetDayStamp(daily_challenge_time, 5);
@@ -28,8 +34,9 @@ public static class DailyChallengeUtils
     public static bool IsUnwon() => !IsDailyChallengeCleared() && CanPlayDailyChallenge();
 
     /// <summary>It calls while it is unwon with tries left, and while a chest can be had for nothing.</summary>
-    public static bool CheckNotiDailyChallenge() =>
-        IsUnwon() || Enumerable.Range(1, Chests).Any(number => StepOf(number) == PrizeStep.Ready);
+    public static bool CheckNotiDailyChallenge() => IsUnwon() || ReadyChests.Any();
+
+    public static string BoxOf(int chestNumber) => $"DailyChallengeReward{chestNumber}";
 
     /// <summary>What can be done with a chest; whether it is won is worked out anew.</summary>
     public static PrizeStep StepOf(int chestNumber) => ChestOf(chestNumber).StepOf(Tuning.CF_DAILY_CHALLENGE_RECLAIM_AD);
