@@ -170,7 +170,11 @@ public sealed class GearTests : GuestTest
             Rules.OfflineLogic.DoEquipBest();
 
             Assert.True(Data.total_power >= before, $"Bag {bag}: from {before} to {Data.total_power}");
-            Assert.Empty(EquipmentUtils.FindStronger(HeroUtils.GetListEquipments()));
+            Assert.False(EquipmentUtils.CanEquipSome());
+            string kind = Some(DBHelper.GetPlayerEquipmentItemByUid(DBHelper.GetPlayerEquipment().weapon)).m_NameCode;
+            Assert.All(
+                HeroUtils.GetListEquipments().Where(piece => piece.m_Type != EquipmentType.weapon || piece.m_NameCode == kind),
+                piece => Assert.True(EquipmentUtils.PowerGain(piece) <= 0, $"Bag {bag}: {piece.m_NameCode} is left"));
             if (Data.total_power > before) changes++;
         }
         Assert.InRange(changes, 50, 60);
@@ -187,14 +191,14 @@ public sealed class GearTests : GuestTest
     {
         Own(Epic, name: "merge_material_weapon");
         Own(Epic, name: "merge_material_weapon");
-        Assert.Equal((false, false, false), Badges);
+        Assert.Equal((false, false), Badges);
 
         APIHelper.DoEquip(Own(Rare));
         Own(Rare);
-        Assert.Equal((false, false, false), Badges);
+        Assert.Equal((false, false), Badges);
 
         Own(Epic);
-        Assert.Equal((true, true, true), Badges);
+        Assert.Equal((true, true), Badges);
     }
 
     [Fact]
@@ -236,7 +240,7 @@ public sealed class GearTests : GuestTest
 
     static (long Gold, long Ruby, int Material) Purse => (Data.gold, Data.ruby, State.material.GetValueOrDefault(Weapon));
 
-    static (bool, bool, bool) Badges => (EquipmentUtils.CanEquipSome(), EquipmentUtils.CanEquipSome_Light(), EquipmentUtils.CheckCanFuse());
+    static (bool, bool) Badges => (EquipmentUtils.CanEquipSome(), EquipmentUtils.CheckCanFuse());
 
     static void UseFlatPrices() => DBHelper.SaveConfigs(Enumerable.Range(1, 40)
         .Select(level => new DBEquipmentUpgrade { id = level, level = level, price = 100, ruby_price = 5, material = 10 }).ToList());

@@ -1,9 +1,11 @@
 using Gildrun.Battle.Characters;
+using Gildrun.Battle.Modes;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
+using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.UI;
 using static Gildrun.Data.ItemRarity;
@@ -66,7 +68,7 @@ public sealed class GearTabTests : GearTest
         Own("DuelistArmor", Rare, 6);
         Own("TravelerArmor", Epic);
         OpenTab();
-        Assert.Equal([true, true], Calls());
+        Assert.Equal((false, false), (IsCalled(), LoadoutDoor.Row.Sign?.Invoke() is not null));
         Assert.Contains("New piece", Words(Shown("btnEquipBest")?.Object));
 
         Press("btnEquipBest");
@@ -74,10 +76,39 @@ public sealed class GearTabTests : GearTest
         Escape();
         Seconds(0.5f);
         Assert.Null(Shown("btnEquipBest"));
-        Assert.Equal([false, true], Calls());
+        Assert.False(IsCalled());
 
-        static IEnumerable<bool> Calls() => Bag.Select(cell => cell.Object.FindBelow("iconEquip") is { ActiveSelf: true });
+        static bool IsCalled() => Bag.Exists(IsMarkedAsBetter);
     }
+
+    // By grade the helmet would be better, and by the main stat neither is.
+    [Fact]
+    public void TipTabMarksAndButtonAllMeanWhatMakesTheHeroStronger()
+    {
+        Wear("TravelerBoots", Exalted, 150);
+        Wear("HunterArmor", UnCommon, 20);
+        Wear("HunterHelmet", Rare, 30);
+        var coat = Own("TravelerArmor", Epic);
+        Own("DuelistHelmet", Epic);
+        Rules.Novelty.NoteSeen(DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => item.uid));
+        OpenTab();
+        Assert.Equal((true, LoadoutDoor.Wear), (IsTipToWear(), LoadoutDoor.Row.Sign?.Invoke()));
+        Assert.Equal("TravelerArmor", Assert.Single(Bag, IsMarkedAsBetter).equipmentModel?.m_NameCode);
+
+        float before = Data.total_power;
+        Press("btnEquipBest");
+        Assert.Equal((coat.uid, true), (DBHelper.GetPlayerEquipment().armor, Data.total_power > before));
+        Assert.Equal((false, null), (IsTipToWear(), LoadoutDoor.Row.Sign?.Invoke()));
+        Assert.DoesNotContain(Bag, IsMarkedAsBetter);
+        Assert.Null(Shown("btnEquipBest"));
+
+        static void Wear(string name, ItemRarity rarity, int level) =>
+            Rules.OfflineLogic.DoEquip(Some(DBHelper.GetPlayerEquipmentFromDB(Own(name, rarity, level))));
+
+        static bool IsTipToWear() => ModeRules.Of(GameMode.StoryMode).HintTerm(isWin: false) == "Ingame/defeat_hint_wear";
+    }
+
+    static bool IsMarkedAsBetter(BasicSlotItem cell) => cell.Object.FindBelow("iconEquip") is { ActiveSelf: true };
 
     [Fact]
     public void WhoIsSentToTakeAPieceApartFindsTheLeastOfHisBag()
@@ -188,7 +219,7 @@ public sealed class GearTabTests : GearTest
         Assert.Equal(["NoSuchThing", "OldSword"], Bag.Select(cell => cell.equipmentModel?.m_NameCode));
         Press("ItemNoSuchThing");
         Assert.False(PopupEquipmentDetail.IsOpen);
-        Assert.True(EquipmentUtils.CanEquipSome_Light());
+        Assert.True(EquipmentUtils.CanEquipSome());
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public static partial class EquipmentUtils
 
     public static EquipmentSlot SlotOf(AlchemySlotType socket) => EquipmentSlot.atk_alchemy_1 + (int)socket;
 
+    /// <summary>Whether it is of a better grade than the worn one. Such a piece may have to grow before it makes the hero stronger.</summary>
     public static bool CanEquipEquipment(EquipmentModel gear) => CanEquipEquipment(gear, DBHelper.GetPlayerEquipment());
 
     public static bool CanEquipEquipment(EquipmentModel gear, DBPlayerEquipment slots) =>
@@ -28,47 +29,41 @@ public static partial class EquipmentUtils
         DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(slots.GetItem(slot)), getPerkStat: false) is not { } worn
         || worn.m_Type == gear.m_Type && Beats(gear, worn);
 
-    public static bool CanEquipSome() => HeroUtils.GetListEquipments(getPerkStat: false)
-        .DistinctBy(gear => (gear.m_NameCode, gear.m_Rarity))
-        .Any(CanEquipEquipment);
-
-    /// <summary>The same from the stored rows, for the badge: it makes no model of a piece that it has asked about.</summary>
-    public static bool CanEquipSome_Light()
+    /// <summary>Whether something in the bag makes the hero stronger. For the badge, it makes models only of the best of each kind.</summary>
+    public static bool CanEquipSome()
     {
         var slots = DBHelper.GetPlayerEquipment();
-        return DBHelper.GetList<DBPlayerEquipmentItem>()
+        return FindStronger(DBHelper.GetList<DBPlayerEquipmentItem>()
             .Where(item => !HeroUtils.IsEquipped(item.uid, slots))
-            .DistinctBy(item => (item.e_name_code, item.rarity))
-            .Any(item => DBHelper.GetPlayerEquipmentFromDB(item, getPerkStat: false) is { } gear && CanEquipEquipment(gear, slots));
+            .GroupBy(item => (item.e_name_code, item.rarity), (_, alike) => alike.MaxBy(item => item.level)!)
+            .Select(item => DBHelper.GetPlayerEquipmentFromDB(item, getPerkStat: false))
+            .OfType<EquipmentModel>()).Count > 0;
     }
 
     /// <summary>
-    /// For each slot the piece of the highest main stat, if the hero is stronger with it now; one of a better grade may have to grow first.
-    /// Another kind of weapon fights differently, so it is only offered to a bare hand.
+    /// What makes the hero stronger: of each slot the piece that gives him the most power, until nothing is left that would add to it.
+    /// Whatever tells of a better piece goes by this. Another kind of weapon fights differently, so it is only offered to a bare hand.
     /// </summary>
     public static List<EquipmentModel> FindStronger(IEnumerable<EquipmentModel> bag)
     {
-        List<EquipmentModel> stronger = [];
-        if (DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return stronger;
+        if (DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return [];
 
-        var slots = DBHelper.GetPlayerEquipment();
-        string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(slots.weapon)?.e_name_code;
-        var best = bag
+        string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(DBHelper.GetPlayerEquipment().weapon)?.e_name_code;
+        var pieces = bag
             .Where(gear => IsWearable(gear) && (gear.m_Type != EquipmentType.weapon || weapon is null || gear.m_NameCode == weapon))
-            .GroupBy(gear => gear.m_Type, (_, pieces) => pieces.MaxBy(piece => piece.CalcMainStat())!);
-        foreach (var gear in best)
+            .GroupBy(gear => gear.m_NameCode)
+            .SelectMany(Foremost)
+            .ToList();
+        Dictionary<EquipmentType, EquipmentModel> stronger = [];
+        while (pieces.Count > 0)
         {
-            var worn = DBHelper.GetPlayerEquipmentItemByUid(slots.GetItem(SlotOf(gear.m_Type)));
-            if (worn?.CalcMainStat() >= gear.CalcMainStat()) continue;
+            var (best, dressed) = pieces.Select(gear => (gear, hero.With(gear))).MaxBy(choice => GameUtils.CalcHeroPower(choice.Item2));
+            if (GameUtils.CalcHeroPower(dressed) <= GameUtils.CalcHeroPower(hero)) break;
 
-            // The perks that would go may be worth more than the stat.
-            var dressed = hero.With(gear);
-            if (GameUtils.CalcHeroPower(dressed) < GameUtils.CalcHeroPower(hero)) continue;
-
-            stronger.Add(gear);
+            stronger[best.m_Type] = best;
             hero = dressed;
         }
-        return stronger;
+        return [.. stronger.Values];
     }
 
     /// <summary>
@@ -133,6 +128,19 @@ public static partial class EquipmentUtils
         DBHelper.GetPlayerAlchemyItemByUid(slots.GetItem(slot)) is not { } worn || worn.m_Type == stone.m_Type && Beats(stone, worn);
 
     public static bool CanShowNew(OwnedItemModel item) => item.m_OnNew;
+
+    // Of one name, a piece of a lower grade can only be better at a higher level.
+    static IEnumerable<EquipmentModel> Foremost(IEnumerable<EquipmentModel> alike)
+    {
+        int level = 0;
+        foreach (var piece in alike.OrderByDescending(piece => (piece.m_Rarity, piece.m_Level)))
+        {
+            if (piece.m_Level <= level) continue;
+
+            level = piece.m_Level;
+            yield return piece;
+        }
+    }
 
     static bool Beats(OwnedItemModel item, OwnedItemModel worn) => item.m_Uid != worn.m_Uid && item.m_Rarity > worn.m_Rarity;
 

@@ -9,6 +9,9 @@ namespace Gildrun.Meta.Equipment;
 /// <summary>The gear's tab, and what can be done there. The tab's buttons take their actions and badges from these rows.</summary>
 static class LoadoutDoor
 {
+    /// <summary>The sign of something that can be worn, or of a pet that can come along.</summary>
+    public const string Wear = "ui/plus";
+
     static readonly GameFeature[] s_Buttons = [GameFeature.UpgradeHero, GameFeature.FuseEquipment, GameFeature.Alchemy, GameFeature.Pet];
 
     public static HomeDoor Row => new(GameFeature.Loadout, DoorPlace.Tab, "BtnLoadout")
@@ -41,6 +44,7 @@ static class LoadoutDoor
         {
             Open = OverTab(() => PopupAlchemy.Open()),
             Badge = HomeDoor.When(() => EquipmentUtils.CanEquipSomeAlchemy() || OfflineLogic.CanFuseAlchemy()),
+            Sign = () => EquipmentUtils.CanEquipSomeAlchemy() ? Wear : null,
         },
     ];
 
@@ -65,11 +69,12 @@ static class LoadoutDoor
     static string? Sign()
     {
         bool hasMeadow = GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet);
-        if (EquipmentUtils.CanEquipSome_Light() || EquipmentUtils.CanEquipSomeAlchemy() || hasMeadow && PetUtils.CanEquipSome())
-            return "ui/plus";
+        if (EquipmentUtils.CanEquipSome() || EquipmentUtils.CanEquipSomeAlchemy() || hasMeadow && PetUtils.CanEquipSome())
+            return Wear;
         return EquipmentUtils.CanUpgradeEquipment() || hasMeadow && PetUtils.CanUpgradePet() ? "ui/up" : null;
     }
 
     // In this order, since a door that calls is asked for its sign anyway.
-    static bool CheckNotiFeature_Loadout() => Array.Exists(s_Buttons, Calls) || Sign() is not null;
+    static bool CheckNotiFeature_Loadout() => Array.Exists(s_Buttons, Calls) || Sign() is not null
+        || EquipmentUtils.FindUnseen(HeroUtils.GetListEquipments(getPerkStat: false)) is not null;
 }

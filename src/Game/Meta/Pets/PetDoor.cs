@@ -13,6 +13,7 @@ static class PetDoor
         {
             Open = LoadoutDoor.OverTab(() => PopupPet.Open()),
             Badge = HomeDoor.When(HasSomethingToDo),
+            Sign = () => PetUtils.CanEquipSome() ? LoadoutDoor.Wear : null,
         },
         new(GameFeature.UpgradePet, DoorPlace.Behind, "BtnLoadout") { Open = OverMeadow(pets => pets.OnClickMyPets()) },
         new(GameFeature.PetWagon, DoorPlace.Behind, "BtnLoadout") { Open = OverMeadow(pets => pets.ClickWagon()) },

@@ -13,7 +13,7 @@ static class DefeatHint
     /// <summary>The surest help that is open to him.</summary>
     public static string Term()
     {
-        if (EquipmentUtils.CanEquipSome_Light()) return "Ingame/defeat_hint_wear";
+        if (EquipmentUtils.CanEquipSome()) return "Ingame/defeat_hint_wear";
         if (EquipmentUtils.CanUpgradeEquipment()) return "Ingame/defeat_hint";
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.UpgradeHero) && DBHelper.CanUpgradeAnyHero()) return "Ingame/defeat_hint_hero";
         if (UpgradeUtils.ShouldShowNotiUpgrade()) return "Ingame/defeat_hint_talent";

@@ -20,9 +20,11 @@ public sealed class UIEquipment : Component
     [Child] PlayerEquipmentUI playerEquipmentUI = null!;
     [Child] PanelListEquipments panelListEquipments = null!;
     [Child] Label m_TxtPower = null!;
-    [Child] SceneObject m_BtnHeroes = null!;
+    [Child] CountBadge m_HeroesBadge = null!;
     [Child] SceneObject m_BtnAlchemy = null!;
+    [Child] CountBadge m_AlchemyBadge = null!;
     [Child] SceneObject m_BtnPet = null!;
+    [Child] CountBadge m_PetBadge = null!;
     [Child] PetPreview m_Pet = null!;
 
     /// <summary>Makes a figure and a cell, and drops them: the first of each is slow, and the hub's loading hides that wait.</summary>
@@ -120,8 +122,8 @@ public sealed class UIEquipment : Component
     {
         m_BtnAlchemy.SetActive(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Alchemy));
         m_BtnPet.SetActive(GameFeaturesUtils.IsUnlockedFeature(GameFeature.Pet));
-        MyUtils.ShowNoticeOnObject(m_BtnHeroes, LoadoutDoor.Calls(GameFeature.UpgradeHero));
-        MyUtils.ShowNoticeOnObject(m_BtnAlchemy, LoadoutDoor.Calls(GameFeature.Alchemy));
-        MyUtils.ShowNoticeOnObject(m_BtnPet, LoadoutDoor.Calls(GameFeature.Pet));
+        DoorButton.Tell(m_HeroesBadge, HomeDoors.Of(GameFeature.UpgradeHero));
+        DoorButton.Tell(m_AlchemyBadge, HomeDoors.Of(GameFeature.Alchemy));
+        DoorButton.Tell(m_PetBadge, HomeDoors.Of(GameFeature.Pet));
     }
 }

@@ -25,6 +25,14 @@ public sealed class DoorButton : Component
         Get<Button>()?.Matters = door.Sells;
     }
 
+    /// <summary>Has a badge tell what waits behind a door, and answers how much that is.</summary>
+    public static int Tell(CountBadge badge, HomeDoor? door)
+    {
+        int waiting = door?.CountWaiting() ?? 0;
+        badge.SetCount(waiting, waiting > 0 ? door?.Sign?.Invoke() : null);
+        return waiting;
+    }
+
     /// <summary>Answers how many things wait behind the door.</summary>
     public int Refresh()
     {
@@ -32,8 +40,7 @@ public sealed class DoorButton : Component
         if (Door?.Face is { } face) m_Icon.Picture = (isOpen ? face() : null) ?? GameUtils.LoadImage(Door.Icon);
         m_Icon.Grey = isOpen ? 0 : 1;
         Get<LockButton>()?.ShowLock(!isOpen);
-        int waiting = Door?.CountWaiting() ?? 0;
-        icon_notice.SetCount(waiting, waiting > 0 ? Door?.Sign?.Invoke() : null);
+        int waiting = Tell(icon_notice, Door);
         ShowTime();
         if (isOpen) Refreshed?.Invoke();
         return waiting;

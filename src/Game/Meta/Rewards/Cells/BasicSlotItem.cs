@@ -52,8 +52,7 @@ public sealed class BasicSlotItem : SlotItem
 
     void CheckShowEquipmentNotiStatus(EquipmentModel gear)
     {
-        // Whoever has looked at a better grade and keeps the old one has decided.
-        ShowCanEquip(gear.m_OnNew && EquipmentUtils.CanEquipEquipment(gear));
+        ShowCanEquip(EquipmentUtils.FindStronger([gear]).Count > 0);
         if (!gear.m_OnNew) ShowUpgrade(EquipmentUtils.GetUpgradeValue(gear));
     }
 }
