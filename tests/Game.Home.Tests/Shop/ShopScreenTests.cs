@@ -98,6 +98,32 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
+    public void TheArrowsStopAtAPagerBeforeTheyComeToADearChestBeyondIt()
+    {
+        Clear(20);
+        Press("BtnShop");
+        ShopDoor.OnClickShop(ShopCategory.Alchemy);
+        Seconds(1);
+        Assert.Equal("btnRight", Walk(Key.Down)[0]);
+        Assert.Equal("btnRight", Walk(Key.Up)[^1]);
+
+        // What he comes by among the S weapons, until he has left them.
+        static List<string> Walk(Key key)
+        {
+            List<string> names = [];
+            for (int step = 0; step < 30; step++)
+            {
+                Controls.Tap(key);
+                Seconds(0.4f);
+                var section = Focus.Selected?.Object.GetInParent<ShopSection>();
+                if (section?.m_ShopCategory == ShopCategory.WeaponS) names.Add(Some(Focus.Selected).Object.Name);
+                else if (names.Count > 0) break;
+            }
+            return names;
+        }
+    }
+
+    [Fact]
     public void TheFirstArrowLeadsToTheChestsThatTheShopHasOpenedWith()
     {
         Clear(2);
