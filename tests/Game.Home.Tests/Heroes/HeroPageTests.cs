@@ -271,6 +271,24 @@ public sealed class HeroPageTests : HomeTest
         }
     }
 
+    [Fact]
+    public void WhoLeafsThroughASkillByEnterPaysForNoLevelAtItsEnd()
+    {
+        DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
+        Data.gold = 50_000;
+        State.hero_material = 50;
+        Open().OnSelectHero(Ninja);
+        Tap(Key.Down);
+        Focus.Selected = Shown("m_BtnNextSkill");
+        for (int press = 0; press < 3; press++)
+        {
+            Seconds(1.2f);
+            Tap(Key.Enter);
+            Assert.NotNull(Focus.Selected?.Object.GetInParent<HeroSkillCard>());
+        }
+        Assert.Equal(50_000, Data.gold);
+    }
+
     [Theory]
     [InlineData(1, 1, 0, true)]
     [InlineData(0, 1, 0, false)]

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Meta.Heroes;
 
@@ -10,8 +11,8 @@ public sealed class HeroSkillCard : Component
     [Child] Label m_TxtSkill = null!;
     [Child] Label m_TxtDesc = null!;
     [Child] Label m_TxtStars = null!;
-    [Child] SceneObject m_BtnPrevSkill = null!;
-    [Child] SceneObject m_BtnNextSkill = null!;
+    [Child] Button m_BtnPrevSkill = null!;
+    [Child] Button m_BtnNextSkill = null!;
 
     PerkType m_Skill;
     int[] m_Stars = [];
@@ -40,7 +41,6 @@ public sealed class HeroSkillCard : Component
         m_TxtSkill.Term = $"Hero/{m_Skill}{stars}";
         m_TxtDesc.Term = $"Hero/desc_{m_Skill}{stars}";
         m_TxtStars.Text = Texts.Of("Hero/StarSkillDesc", stars);
-        m_BtnPrevSkill.SetActive(index > 0);
-        m_BtnNextSkill.SetActive(index < m_Stars.Length - 1);
+        PageArrows.Show(m_BtnPrevSkill, m_BtnNextSkill, index, m_Stars.Length);
     }
 }

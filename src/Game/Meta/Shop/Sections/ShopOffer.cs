@@ -31,13 +31,7 @@ public sealed class ShopOffer : ShopSection
     public void ScrollToItem(int index)
     {
         int before = selectedOfferIndex;
-        var pressed = Focus.Selected;
         ShowPage(index);
-
-        // The arrow goes at the end of the row, and must not take the keys' place with it.
-        if (pressed == btnRight && !btnRight.IsLive) Focus.Selected = btnLeft;
-        else if (pressed == btnLeft && !btnLeft.IsLive) Focus.Selected = btnRight;
-
         Tween.CompleteAll(m_Slide);
         float from = Math.Sign(selectedOfferIndex - before) * SlideWay;
         Tween.Value(from, 0, SlideSeconds, x => m_Slide.LocalPosition = m_Slide.LocalPosition with { X = x }, m_Slide)
@@ -58,7 +52,6 @@ public sealed class ShopOffer : ShopSection
         base.UpdateUI();
         m_Pager.SetActive(m_Offers.All.Count > 1);
         m_Page.Text = $"{selectedOfferIndex + 1}/{m_Offers.All.Count}";
-        btnLeft.Object.SetActive(selectedOfferIndex > 0);
-        btnRight.Object.SetActive(selectedOfferIndex < m_Offers.All.Count - 1);
+        PageArrows.Show(btnLeft, btnRight, selectedOfferIndex, m_Offers.All.Count);
     }
 }
