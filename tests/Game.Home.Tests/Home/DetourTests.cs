@@ -75,6 +75,25 @@ public sealed class DetourTests : HomeTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void ByKeysTheLastStepBackEndsOnTheDoorThatHeCameFrom(int pages)
+    {
+        Tap(Key.Down);
+        Focus.Selected = Shown("btnMail");
+        Tap(Key.Enter);
+        if (pages == 2) PopupDailyQuest.Open();
+        Tap(Key.Down);
+        GameFeaturesUtils.GoFromPopup(GameFeature.Shop);
+        Seconds(0.6f);
+        Tap(Key.Down, Key.Down);
+        Assert.Equal("Shop", Here);
+
+        for (int page = 0; page <= pages; page++) Tap(Key.Escape);
+        Assert.Equal(("Battle", "btnMail"), (Here, Marked));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void WhoComesBackToAListFindsItsRowsWhereHeLeftThem(bool isFestival)

@@ -47,6 +47,9 @@ public static partial class Focus
     /// <summary>Whether its own key has been pressed, and takes the ad when it is pressed once more.</summary>
     public static bool Asks(Pressable control) => Shortcuts.Ask(control);
 
+    /// <summary>Where the player stood on the page below all dialogs, if he went on from there by keys.</summary>
+    public static Pressable? BelowDialogs => Places.BelowDialogs;
+
     /// <summary>Selects what was selected in a page that has opened again. Who leaves that stands where he stood below it.</summary>
     public static void Resume(Pressable control)
     {

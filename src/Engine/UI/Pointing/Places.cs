@@ -12,6 +12,9 @@ static class Places
     /// <summary>Whether he has left the last page by what led on, and not by the back key or an arrow.</summary>
     public static bool WentOn { get; set; }
 
+    public static Pressable? BelowDialogs =>
+        s_Below.FirstOrDefault(static place => place.IsLive && place.Object.GetInParent<Canvas>() is { IsDialog: false });
+
     public static void Keep(Pressable left) => s_Below.Push(left);
 
     /// <summary>Where nothing is chosen any more, he goes on from where he stood on the page that is open again.</summary>

@@ -15,7 +15,7 @@ public sealed partial class SceneHome
     public static void GoFromPopup(Action go)
     {
         List<(Popup? Popup, Action Open)> pages = [];
-        var marked = Focus.Selected;
+        var (marked, below) = (Focus.Selected, Focus.BelowDialogs);
         foreach (var popup in PopupManager.Dialogs)
         {
             if (popup.Return is not { } open)
@@ -27,7 +27,7 @@ public sealed partial class SceneHome
             popup.Hide();
         }
 
-        if (instance is { } home) home.Go(go, pages, marked);
+        if (instance is { } home) home.Go(go, pages, marked, below);
         else go();
     }
 
@@ -51,10 +51,10 @@ public sealed partial class SceneHome
     {
         string scene = FROM_SCENE;
         if (ComesFromBattle) go();
-        else Go(go, [(null, () => SceneConfig.LoadScene(scene, showLoading: true))], marked: null);
+        else Go(go, [(null, () => SceneConfig.LoadScene(scene, showLoading: true))], marked: null, below: null);
     }
 
-    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Pressable? marked)
+    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Pressable? marked, Pressable? below)
     {
         var (tab, before) = (m_CurHomeSubScreen, m_Detour);
         go();
@@ -62,7 +62,7 @@ public sealed partial class SceneHome
         // A letter may lead to the mailbox itself.
         pages.RemoveAll(static page => page.Popup is { } popup && popup.IsShowing());
         bool isPopup = m_PopupShowCount > 0, isSameTab = m_CurHomeSubScreen == tab;
-        if (isPopup || !isSameTab || pages.Count > 0) m_Detour = new(tab, pages, marked, isPopup, before);
+        if (isPopup || !isSameTab || pages.Count > 0) m_Detour = new(tab, pages, marked, below, isPopup, before);
 
         s_FromScene = Scenes.IsChanging ? m_Detour : null;
 
@@ -85,6 +85,7 @@ public sealed partial class SceneHome
         if (m_Detour is not { } detour) return false;
 
         OpenTab(detour.Tab);
+        if (detour.Below is { IsLive: true } below) Focus.Selected = below;
         detour.Pages.ForEach(static page => page.Open());
         if (detour.Marked is { IsLive: true } marked) Focus.Resume(marked);
         m_Detour = detour.Before;
@@ -92,5 +93,8 @@ public sealed partial class SceneHome
     }
 
     /// <summary>A popup has been left when it is closed, a tab only by the way back.</summary>
-    sealed record Detour(HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Pressable? Marked, bool IsPopup, Detour? Before);
+    /// <param name="Marked">What led away.</param>
+    /// <param name="Below">What had led to the pages.</param>
+    sealed record Detour(
+        HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Pressable? Marked, Pressable? Below, bool IsPopup, Detour? Before);
 }
