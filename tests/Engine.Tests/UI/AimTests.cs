@@ -392,6 +392,27 @@ public class AimTests : CanvasTest
         Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
     }
 
+    [Fact]
+    public void WhoPressesEnterOverHisFightBeforeHeHasSeenTheMarkChoosesNothing()
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Controls.Press(Key.D);
+        Seconds(0.3f);
+        Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="100"/><Button name="Other" size="100" x="110"/>""",
+            """role="Dialog" """));
+        Controls.Release(Key.D);
+        for (int frame = 0; frame < 120 && !Focus.IsShown; frame++)
+        {
+            Assert.Empty(Used);
+            Frames(1);
+        }
+        Tap(Key.Enter);
+        Assert.Empty(Used);
+        Seconds(0.3f);
+        Tap(Key.Enter);
+        Assert.Equal(["Card"], Used);
+    }
+
     [Theory]
     [InlineData(0.1f, false)]
     [InlineData(0.6f, false)]

@@ -68,10 +68,12 @@ public static partial class Focus
         if (Selected is null or Button { Takes: true }) Mark(told, isNewHere: false);
     }
 
-    // What is free needs only to have been on the screen; of what takes something, the mark must have been seen, too.
+    // What is free needs only to have been on the screen. Of what takes something, the mark must have been seen, too, and of what has come
+    // over a fight: there it comes late, and he has looked at the page without one.
     static void Suggest(Pressable control, bool isNewHere)
     {
-        AimAt(control, control is Button { Takes: true } ? Clock.RealTime : s_ChangedAt);
+        bool mustBeSeen = control is Button { Takes: true } || (isNewHere && Stick.IsOnField);
+        AimAt(control, mustBeSeen ? Clock.RealTime : s_ChangedAt);
         Mark(control, isNewHere);
         s_Suggested = control;
     }
