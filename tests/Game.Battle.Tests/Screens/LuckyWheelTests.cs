@@ -71,6 +71,21 @@ public sealed class LuckyWheelTests : ScreenTest
     }
 
     [Fact]
+    public void WhoPressesEnterOnAfterTheSpinLosesNoGoldByASkip()
+    {
+        Tap(Key.Enter);
+        Spin(PopupPerkType.PerkChest);
+        for (int press = 0; press < 3; press++)
+        {
+            Seconds(0.7f);
+            Tap(Key.Enter);
+            Assert.True(Shows("m_ButtonSkip"));
+        }
+        AwaitResults();
+        Assert.InRange(Wheel.CurrentGold, 2 * (32 + 16) + 50, 2 * (47 + 16) + 50);
+    }
+
+    [Fact]
     public void TheGoldWheelPaysItsFirstPurseAndItsCounter()
     {
         Spin(PopupPerkType.PerkGoldChest);
