@@ -16,6 +16,7 @@ public static partial class EquipmentUtils
         DamageMob, DamageBosses, ArmorMob, ArmorBoss, ArmorOnKill, ATKOnKill, ReduceCDOnKill, DamageOnKillMob, SpeedHP50, ArmorHP50,
         InstaKill, DodgeOnMove, ATKOnRadiation, ArrowDMG, WeaponCD, AOEPlus, GoldValue, ArmorOnGold, ArmorOnGoldx2, ATKOnGold,
         SpeedOnGold, SpeedOnGoldATK, MysticalArrow_Speed, Chakram_BonusDMG, Axe_BonusDMG, MassiveRock_Size, ScarecrowRate,
+        FireDrake_BonusDMG, Mjolnir_AOE, Shroom_AOE, Shroom_Range, Cross_DMGMultiply, Cross_RangeDMG,
     ];
 
     public static bool IsMergeMaterial(string? nameCode) => EquipmentModel.NamesMergeMaterial(nameCode);
