@@ -52,6 +52,7 @@ public sealed class PetChestItem : Component
 
     protected override void OnEnable()
     {
+        m_BtnBuy.Button.Ground = Get<Rect>();
         foreach (string change in s_Changes) Messages.Observe(this, change, UpdateUI);
         Messages.Observe(this, GameEvent.EVENT_UPDATE_PET_COUNT, UpdateUI);
         UpdateUI();
