@@ -18,9 +18,21 @@ sealed class AccountSamples : PopupSamples
         WhichStays("Settings/other_game_desc", canKeepBoth: true) with { Variant = "Both" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true) with { Variant = "Apart" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true, clansRubies: 1200) with { Variant = "ApartInClan" },
-        Of<PopupGiveUp>(() => GameCard.AskToDelete(Texts.Of("Settings/device_game"), "Quillwort", "26", isFurther: true)) with { Variant = "Game" },
-        Of<PopupGiveUp>(() => GameCard.AskToDelete(Texts.Of("Settings/account_game"), "Quillwort", "26", isFurther: false)) with { Variant = "Lesser" },
+        Deleting(popup => popup.OnClickOverrideServer()) with { Variant = "Game" },
+        Deleting(popup => popup.OnClickSyncServer()) with { Variant = "Lesser" },
     ];
+
+    /// <summary>The question after one of the two was chosen.</summary>
+    Sample Deleting(Action<PopupLinkFB> choose)
+    {
+        var choice = WhichStays("Settings/gone_apart_desc", isOnePlayers: true);
+        return Of<PopupGiveUp>(() =>
+        {
+            choice.Open();
+            choose(PopupLinkFB.getInstance());
+        }) with
+        { World = choice.World };
+    }
 
     Sample WhichStays(string reason, bool isOnePlayers = false, int clansRubies = 0, bool canKeepBoth = false) =>
         Of<PopupLinkFB>(popup => popup.Show(

@@ -51,13 +51,19 @@ public sealed class GameCard : Component
     }
 
     /// <summary>Whether the game may go. Nobody need be asked about one that is still at its very beginning.</summary>
-    public async Task<bool> AskToDelete() => m_Level < 2 || await AskToDelete(m_Place.Text, m_Name.Text, txtLevel.Text, IsFurther);
+    public async Task<bool> AskToDelete() =>
+        // He has just pressed "Keep" for the other game, and would take another "Keep" for the same answer.
+        m_Level < 2 || await PopupGiveUp.AskAsync(Question, Texts.Of("Settings/clear_data_yes"), keep: Texts.Of("Common/back"));
 
-    /// <summary>The question before a game is deleted. Both may have the same name, so it is called by its place, too.</summary>
-    internal static Task<bool> AskToDelete(string place, string name, string level, bool isFurther)
+    /// <summary>All that the card shows, since both games may have the same name and level.</summary>
+    string Question
     {
-        string game = $"<b>{place}</b>\n{name} · {Texts.Of("Common/level_number", level)}";
-        string loss = Texts.Of(isFurther ? "Settings/further_is_deleted" : "Settings/game_is_deleted");
-        return PopupGiveUp.AskAsync($"{game}\n\n{loss}", Texts.Of("Settings/clear_data_yes"));
+        get
+        {
+            string purse = $"{Texts.Of("Default/Ruby")}: {txtRuby.Text}";
+            if (m_Gold.Object.ActiveSelf) purse += $" · {Texts.Of("Default/Gold")}: {m_Gold.Text}";
+            string game = $"<b>{m_Place.Text}</b>\n{m_Name.Text} · {Texts.Of("Common/level_number", txtLevel.Text)}\n{purse}\n{m_Rest.Text}";
+            return $"{game.TrimEnd()}\n\n{Texts.Of(IsFurther ? "Settings/further_is_deleted" : "Settings/game_is_deleted")}";
+        }
     }
 }
