@@ -15,6 +15,32 @@ public sealed class GameQuestionTests : HomeTest
         Data.level = 60;
     }
 
+    /// <summary>He comes from a fight, and has not seen yet that the keys choose now.</summary>
+    [Theory]
+    [InlineData("A", 0.15f)]
+    [InlineData("AD", 0.15f)]
+    [InlineData("ASDW", 0.25f)]
+    [InlineData("AW", 0.4f)]
+    [InlineData("A", 0.6f)]
+    [InlineData("ADA", 0.4f)]
+    public void WhoStillWalksAndHammersDeletesNoGame(string steps, float every)
+    {
+        Ask();
+        bool wasAsked = false;
+        for (int press = 0; press < 60; press++)
+        {
+            var step = Enum.Parse<Key>($"{steps[press % steps.Length]}");
+            Controls.Press(step);
+            Seconds(every / 2);
+            Tap(Key.Enter);
+            Seconds(every / 2);
+            Controls.Release(step);
+            wasAsked |= PopupGiveUp.IsOpen;
+            Assert.Null(m_Answer);
+        }
+        Assert.True(wasAsked);
+    }
+
     [Fact]
     public void OfTwoGamesWithOneNameAndLevelTheQuestionTellsWhichGoesAndArrowsLeadToItsAnswer()
     {

@@ -24,7 +24,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     const float SecondsOfStroke = 0.4f;
 
     float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
-    bool m_IsLed, m_WentBack;
+    bool m_IsLed, m_IsByStep, m_WentBack;
 
     public SceneObject? Target { get; private set; }
 
@@ -35,7 +35,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
         {
             var button = Target?.Get<Button>();
             float changed = button?.ChangedAt ?? float.MinValue;
-            if (m_IsLed && m_Since >= changed) return !IsUnread(Target) && !(button is { Takes: true } && GoesOn);
+            if (m_IsLed && m_Since >= changed) return !IsUnread(Target) && !(button is { Takes: true } && GoesOn) && !IsStumbledOn(button);
 
             float since = MathF.Max(m_Since, changed);
             return button is { Takes: true } ? IsRead(button, since) : IsSeen(button, since);
@@ -51,12 +51,21 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
         ? Clock.RealTime < m_RefusedAt + SecondsOfStroke
         : m_RefusedAt >= m_Since && Clock.RealTime < m_RefusedAt + secondsOfPause;
 
+    // Who still walks and presses on after a fight comes by its steps to what loses something, and has not read it.
+    bool IsStumbledOn(Button? button) => m_IsByStep && button is { Loses: true, Back: false }
+        && Clock.RealTime < MathF.Max(m_PressedAt, m_RefusedAt) + secondsOfPause;
+
     /// <summary>Whether a control has just let a press pass because of what it takes, and is not ready yet.</summary>
     public bool Refuses(Pressable control) =>
         ReferenceEquals(Target, control.Object) && m_RefusedAt >= m_Since && control.Object.Get<Button>() is { Takes: true } && !IsReady;
 
     /// <summary>The player has gone there himself.</summary>
-    public void Lead(SceneObject? target) => Set(target, Clock.RealTime, isLed: true);
+    /// <param name="byStep">By a key that also steers.</param>
+    public void Lead(SceneObject? target, bool byStep = false)
+    {
+        Set(target, Clock.RealTime, isLed: true);
+        m_IsByStep = byStep;
+    }
 
     /// <summary>It has come there by itself.</summary>
     public void Meet(SceneObject? target, float since) => Set(target, since, isLed: false);

@@ -251,7 +251,7 @@ public static partial class Focus
         }
 
         Mark(next, isNewHere: from is null);
-        s_Aim.Lead(next.Object);
+        s_Aim.Lead(next.Object, byStep: true);
         next.List?.Reveal(next.Rect);
     }
 
