@@ -139,7 +139,10 @@ public class Label : Graphic, IArranged
         m_TextMiddle = corner + new Vector2(TextSize.X - m_Layout.Size.X / 2, TextSize.Y / 2);
     }
 
-    internal Vector2 PenAfter(int letters) => m_TextMiddle + m_Layout.PenAfter(letters);
+    // A text without lines has no height yet, and the first will hang from the upper edge.
+    internal Vector2 PenAfter(int letters) => LineCount == 0 && FromTop
+        ? m_TextMiddle - new Vector2(0, m_Layout.LineHeight / 2)
+        : m_TextMiddle + m_Layout.PenAfter(letters);
 
     internal void Translate()
     {

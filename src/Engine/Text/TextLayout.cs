@@ -31,6 +31,8 @@ internal sealed partial class TextLayout
 
     public int LineCount => m_Lines.Count;
 
+    public float LineHeight => m_Size * LineStep * Shrunk;
+
     float LineStep => m_Style.Display ? DisplayLineStep : PlainLineStep;
 
     public void SetText(ReadOnlySpan<char> text, Lettering style, float size, bool capitals = false)
