@@ -12,7 +12,7 @@ var commands = new Dictionary<string, (string Help, Action<string, string[]> Run
     ["bundle"] = ("FOLDER OUT: a source folder as one file that players can download, without CONTENT",
         (content, names) => new BundleBaker(content, names[0]).Write(names[1])),
     ["check"] = ("OUT: what code and tables ask for and the bake lacks", (content, names) => new NameCheck(content, names[0]).Run()),
-    ["idle"] = ("OUT: what nobody asks for",
+    ["idle"] = ("OUT: what neither asked.txt nor a table names",
         (content, names) => Array.ForEach(new NameCheck(content, names[0]).Idle(), Console.WriteLine)),
     ["listen"] = ("what a listener would object to", (content, _) => ContentException.ThrowIfAny(new Studio(content).Faults())),
     ["sheet"] = ("[KIND...]: game size with names, and black silhouettes", (content, names) => View(content).Sheet(names)),

@@ -11,7 +11,7 @@ public sealed class NameCheck(string content, string baked)
 {
     public void Run() => ContentException.ThrowIfAny(new Asked(content).Missing(Things().Select(thing => thing.Name)));
 
-    /// <summary>What is there and nobody asks for.</summary>
+    /// <summary>What is there and neither asked.txt, a table nor a level names. Templates are not read, and code puts some names together.</summary>
     public string[] Idle()
     {
         var asked = new Asked(content);
