@@ -65,5 +65,5 @@ public static partial class GamePlayerPrefs
         Preferences.Flush();
     }
 
-    static void Increase(string key) => SetInt(key, GetInt(key) + 1);
+    public static void Increase(string key) => SetInt(key, GetInt(key) + 1);
 }

@@ -141,7 +141,7 @@ public sealed partial class SceneHome
         Claiming.Accept(OfflineLogic.StartArenaMatch(() =>
         {
             RunData.Begin(PlanOfMatch(rival));
-            GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_COUNT) + 1);
+            GamePlayerPrefs.Increase(GamePlayerPrefs.CLICK_PLAY_COUNT);
             Go(() => SceneArenaMode.Open(fromTut: false));
         }));
     }
@@ -273,7 +273,7 @@ public sealed partial class SceneHome
     // Opening the scene writes the game data and queues it for the server.
     static void CountAndGo(Action? openScene = null)
     {
-        GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_COUNT) + 1);
+        GamePlayerPrefs.Increase(GamePlayerPrefs.CLICK_PLAY_COUNT);
         var state = DBHelper.State;
         var record = RunData.IsEndless ? state.GetGamePlayCountEndless() : state.GetGamePlayCount(RunData.m_GameMode, RunData.m_CurWorld);
         record.m_PlayCount++;

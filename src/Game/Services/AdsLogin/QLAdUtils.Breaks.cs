@@ -27,7 +27,7 @@ public static partial class QLAdUtils
         if (!CheckUserSegmentShowInter()) return false;
 
         string key = $"inter_count_check_{place}";
-        SetInt(key, GetInt(key) + 1);
+        Increase(key);
         return GetInt(key) > 1;
     }
 

@@ -53,7 +53,7 @@ public sealed class PopupBattlePass : SingletonPopup<PopupBattlePass>
     public static void ShowBattlePass() => Open();
 
     public static void CheckOpen() =>
-        GamePlayerPrefs.SetInt(GamePlayerPrefs.OPEN_BATTLE_PASS_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.OPEN_BATTLE_PASS_COUNT) + 1);
+        GamePlayerPrefs.Increase(GamePlayerPrefs.OPEN_BATTLE_PASS_COUNT);
 
     public override void Show()
     {

@@ -163,7 +163,7 @@ public static class SeasonEventBattles
             ClanBoost = run.Type == PlayType.BossSlayer ? 0 : DBHelper.GetOwnClanPrivilege(ClanPrivilege.StatBoost),
         });
 
-        GamePlayerPrefs.SetInt(GamePlayerPrefs.CLICK_PLAY_EVENT_COUNT, GamePlayerPrefs.GetInt(GamePlayerPrefs.CLICK_PLAY_EVENT_COUNT) + 1);
+        GamePlayerPrefs.Increase(GamePlayerPrefs.CLICK_PLAY_EVENT_COUNT);
         DBHelper.State.play_event_mode_count++;
         DBHelper.State.GetGamePlayCount(GameMode.Event, run.World).m_PlayCount++;
         DBHelper.SaveGameData();
