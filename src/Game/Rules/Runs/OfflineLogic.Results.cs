@@ -93,6 +93,8 @@ public static partial class OfflineLogic
     public static BaseRewardResponse FinishArenaBattle(bool isWin, string opponentUID, OfferData? reward) => Operation(gameData =>
     {
         Count(gameData.data.GetGamePlayCountArena(), isWin);
+
+        // Whoever has finished a match needs the guide to its perks no more.
         UserData.SetDataInt("tut_popup_perk_arena", 10);
         RecordArenaMatch(Json.Write(new
         {

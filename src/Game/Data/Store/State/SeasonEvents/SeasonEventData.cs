@@ -44,7 +44,10 @@ public sealed class SeasonEventData : EventProgress
     public int buy_x2_token_battle;
     public int easy_defense_win_count;
     public int normal_defense_win_count;
+
+    /// <summary>Victories too, whatever its stored name says.</summary>
     public int hard_defense_play_count;
+
     public int easy_3_stars;
     public int normal_3_stars;
     public int hard_3_stars;
