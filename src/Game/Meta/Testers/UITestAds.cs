@@ -59,25 +59,3 @@ public sealed class UITestAds : Component
     static void ShowState(Label label, bool isReady, bool isLoading) =>
         label.Term = isReady ? "Tester/ad_ready" : isLoading ? "Tester/ad_loading" : "Tester/ad_not_ready";
 }
-
-/// <summary>Sends each kind of reminder at once, where it can be.</summary>
-public sealed class UITestLocalNotification : Component
-{
-    static LocalNotificationMgr Reminders => LocalNotificationMgr.getInstance();
-
-    public void OnClick_Noti_FirstSession() => LocalNotificationMgr.SendFirstSessionNotifications();
-
-    public void OnClick_Noti_SessionStart() => LocalNotificationMgr.SendNotiSessionStart(test: true);
-
-    public void OnClick_Noti_DailyReward() => Reminders.SendNoti_DailyReward(test: true);
-
-    public void OnClick_Noti_Patrol() => Reminders.SendNoti_PatrolFull(test: true);
-
-    public void OnClick_Noti_ChestSilver() => Reminders.SendNoti_Chest(LocalNotificationMgr.NotiType.SilverChest, 0);
-
-    public void OnClick_Noti_ChestGold() => Reminders.SendNoti_Chest(LocalNotificationMgr.NotiType.GoldenChest, 0);
-
-    public void OnClick_Noti_Stamina() => Reminders.SendNoti_Stamina(test: true);
-
-    public void OnClick_Noti_FreeRuby() => Reminders.SendNoti_FreeRuby(0, test: true);
-}

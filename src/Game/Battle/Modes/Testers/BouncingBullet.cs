@@ -1,7 +1,4 @@
 using System.Numerics;
-using Gildrun.Core;
-using Gildrun.Startup;
-using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
 
@@ -36,12 +33,4 @@ public sealed class BouncingBullet : Component
         m_GiveVelocity = false;
         m_Rigibody.Velocity = (m_ShotDirObj.Position - m_ShotDirCenter.Position).Normalized() * Speed;
     }
-}
-
-/// <summary>The scene around the ball.</summary>
-public sealed class SceneTestBounce : MyScene
-{
-    public static void Launch() => SceneConfig.LoadSceneWithLoadingScreen(SceneConfig.SCENE_TEST_BOUNCE);
-
-    public void OnClickBackHome() => PopupTransition.getInstance().LoadScene(SceneConfig.SCENE_HOME);
 }

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
-using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Shop;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -84,18 +83,4 @@ public sealed class PopupBuyArenaTicket : SingletonPopup<PopupBuyArenaTicket>
     }
 
     static void Note(string what) => QLGameLog.LogEvent(what, ("location", nameof(PopupBuyArenaTicket)));
-}
-
-/// <summary>Several tickets at once, at one price for each.</summary>
-public sealed class PopupBuyArenaTicketByRuby : RubySale<PopupBuyArenaTicketByRuby>
-{
-    protected override int PriceOfOne => DBHelper.GetArenaRubyTicket();
-
-    protected override int Most => DBHelper.GetMaxDailyBuyTicket();
-
-    protected override string Ware => "Currency/arena_ticket";
-
-    protected override BaseResponse Buy(int count, int price) => PopupBuyArenaTicket.Tell(OfflineLogic.BuyArenaTicket(count, price));
-
-    protected override void OnBought() => Hide();
 }

@@ -46,22 +46,3 @@ public sealed class TraitLevelDetails : Component
 
     static string Percent(float? rate) => rate is { } value ? $"{value.ToString(LanguageUtils.Numbers)}%" : "";
 }
-
-/// <summary>The pets, to choose another one for the training.</summary>
-public sealed class PopupPetChange : SingletonPopup<PopupPetChange>
-{
-    [Child] PetItemListGridAdapter m_PetItemListAdapter = null!;
-
-    public override void Show()
-    {
-        base.Show();
-        m_PetItemListAdapter.ShowPets(OnChoosePet);
-        m_PetItemListAdapter.List.ScrollTo(0);
-    }
-
-    public void OnChoosePet(PetModel? pet)
-    {
-        Hide();
-        if (pet is not null) PopupPetTrait.instance?.ChangePetByList(pet);
-    }
-}

@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
@@ -35,30 +34,4 @@ public abstract class ShopPopup<T> : SingletonPopup<T> where T : ShopPopup<T>
     protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_SHOP_UPDATE_ITEM, UpdateItem);
 
     protected override void OnDisable() => Messages.Remove(this);
-}
-
-/// <summary>All packs of rubies, inside a battle.</summary>
-public sealed class PopupShopIngame : ShopPopup<PopupShopIngame>
-{
-    [Child] ShopGem shopGem = null!;
-
-    protected override void UpdateItem() => shopGem.UpdateUI();
-}
-
-/// <summary>The pack of rubies that covers what is missing, and the largest.</summary>
-public sealed class PopupShopInstant : ShopPopup<PopupShopInstant>
-{
-    [Child] ShopGem shopGem = null!;
-
-    /// <param name="location">Who sent the player here, for the event log.</param>
-    public void Show(int rubyNeed, string location)
-    {
-        shopGem.RubyNeed = rubyNeed;
-        Show();
-        UpdateItem();
-        SetLocation($"{nameof(PopupShopInstant)}_{location}");
-        QLGameLog.LogEvent("show_shop_instant", ("location", location));
-    }
-
-    protected override void UpdateItem() => shopGem.UpdateUI();
 }
