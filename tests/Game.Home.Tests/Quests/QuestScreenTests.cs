@@ -5,6 +5,7 @@ using Gildrun.DevTools;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -340,6 +341,24 @@ public sealed class QuestScreenTests : HomeTest
 
         Assert.Contains(Texts.Of("DailyReward/left_gifts"), OnTop);
         Assert.True(Data.gold > gold && State.daily_rewards_left.Count == 0);
+    }
+
+    [Fact]
+    public void WhatWasLeftInSeveralPlacesComesOnOnePage()
+    {
+        State.weekly_rewards_left = ["weekly_2", "weekly_chest_20"];
+        State.daily_rewards_left = [2];
+        State.daily_challenge_chests_left = [1];
+        long ruby = Data.ruby;
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.Contains(Texts.Of("Home/left_prizes", "Weekly quests, Daily gift, Daily challenge"), OnTop);
+        Assert.True(Data.ruby >= ruby + 40);
+
+        Controls.Tap(Key.Enter);
+        PlayUntil(() => PopupManager.Top is PopupChestOpen2);
+        SeeThrough(() => PopupManager.Top is not PopupChestOpen2);
+        Assert.False(PopupMessage.IsOpen || Leftover.TellOfAll());
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Rules;
 using Gildrun.UI;
@@ -61,7 +62,7 @@ sealed class MiniEventSamples : PopupSamples
         MiniEventUtils.GetRecord(Monopoly)?.reward_progress_claim.Clear();
         var begun = DBHelper.State.mini_event_time[MiniEventUtils.GetMiniEventNameCode(Monopoly)];
         DBHelper.State.mini_event_time[MiniEventUtils.GetMiniEventNameCode(Monopoly)] = (begun.Start - 2 * begun.Length, begun.Length);
-        MiniEventDoor.TellOfLeftovers();
+        Leftover.TellOfAll();
     }
 
     static void BeginDice()

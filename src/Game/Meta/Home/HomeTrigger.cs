@@ -1,8 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.MiniEvents;
-using Gildrun.Meta.Quests;
 using Gildrun.Meta.SeasonEvents;
 using Gildrun.Meta.Social;
 using Gildrun.Rules;
@@ -39,10 +36,7 @@ public sealed partial class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
-        if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || MiniEventDoor.TellOfLeftovers()) return true;
-        if (BeginnerChallengeDoor.TellOfLeftovers() || QuestDoor.TellOfLeftovers()) return true;
-        if (DailyRewardDoor.TellOfLeftovers() || BattlePassDoor.TellOfLeftovers()) return true;
-        if (DailyEventDoor.TellOfLeftovers() || DailyChallengeDoor.TellOfLeftovers()) return true;
+        if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || Leftover.TellOfAll()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

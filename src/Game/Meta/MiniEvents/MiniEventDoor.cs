@@ -2,7 +2,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 
 namespace Gildrun.Meta.MiniEvents;
@@ -18,18 +17,18 @@ static class MiniEventDoor
         new(GameFeature.Graveyard, DoorPlace.Behind, "btnDailyEvent") { Open = Play<MiniEventGraveyard> },
     ];
 
-    /// <summary>Pays what the player has won in a game whose run is over, and tells him. Answers whether there was anything.</summary>
-    public static bool TellOfLeftovers()
-    {
-        if (!MyTimeManager.getInstance().GetTimeNow().isServerTime) return false;
+    /// <summary>Pays what the player has won in games whose run is over.</summary>
+    public static IEnumerable<Leftover> Settle() => MyTimeManager.getInstance().GetTimeNow().isServerTime
+        ? MiniEventUtils.Games.Where(MiniEventUtils.Owes).Select(SettleGame)
+        : [];
 
-        foreach (var type in MiniEventUtils.Games.Where(MiniEventUtils.Owes))
+    static Leftover SettleGame(MiniEventType type)
+    {
+        string name = Texts.Of($"GameFeatures/{MiniEventUtils.GetFeature(type)}");
+        return new(OfflineLogic.SettleMiniEvent(type), name, Texts.Of("MiniEvent/left_prizes"))
         {
-            string name = Texts.Of($"GameFeatures/{MiniEventUtils.GetFeature(type)}");
-            if (RewardShower.TellOfLeftovers(
-                OfflineLogic.SettleMiniEvent(type), Texts.Of("MiniEvent/left_prizes"), Texts.Of("MiniEvent/run_is_over", name))) return true;
-        }
-        return false;
+            Title = Texts.Of("MiniEvent/run_is_over", name),
+        };
     }
 
     /// <summary>Opens the events' page and presses "Play" on the game's card.</summary>

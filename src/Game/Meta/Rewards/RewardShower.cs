@@ -32,15 +32,6 @@ public sealed class RewardShower(BaseRewardData? data)
     public void ShowAfter(string news, string title) =>
         PopupMessage.Show(news, title, onClickMiddle: () => ShowReward().Forget("Showing a reward after its news"));
 
-    /// <summary>Tells of what was left somewhere and is paid now, and shows it. Answers whether there was anything.</summary>
-    public static bool TellOfLeftovers(BaseRewardResponse prizes, string news, string title)
-    {
-        if (!Claiming.Accept(prizes)) return false;
-
-        new RewardShower(prizes.data).ShowAfter(news, title);
-        return true;
-    }
-
     /// <summary>Presents when all earlier rewards are over, and keeps the hub's popups away meanwhile.</summary>
     internal static async Task<OpenNextAction> InTurn(Func<Task<OpenNextAction>> present)
     {

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
 
@@ -18,7 +17,7 @@ static class DailyChallengeDoor
         Logged = QLGameLogCode.daily_challenge_click_home,
     };
 
-    /// <summary>Pays the chests that a midnight has closed, and tells the player. Answers whether there were any.</summary>
-    public static bool TellOfLeftovers() => RewardShower.TellOfLeftovers(
-        OfflineLogic.SettleDailyChallenge(), Texts.Of("MiniEvent/left_prizes"), Texts.Of("GameFeatures/DailyChallenge"));
+    /// <summary>Pays the chests that a midnight has closed.</summary>
+    public static Leftover Settle() =>
+        new(OfflineLogic.SettleDailyChallenge(), Texts.Of("GameFeatures/DailyChallenge"), Texts.Of("MiniEvent/left_prizes"));
 }

@@ -2,7 +2,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
 
@@ -29,9 +28,8 @@ static class DailyEventDoor
     /// <summary>Opens the page at one of its cards.</summary>
     public static void GoTo(DailyEventCategory category) => PopupDailyEvent.Open().ScrollToCategory(category);
 
-    /// <summary>Pays the prizes that were left in a dungeon that has closed, and tells the player. Answers whether there were any.</summary>
-    public static bool TellOfLeftovers() => RewardShower.TellOfLeftovers(
-        OfflineLogic.SettleDungeons(), Texts.Of("MiniEvent/left_prizes"), Texts.Of("Default/event"));
+    /// <summary>Pays the prizes that were left in a dungeon that has closed.</summary>
+    public static Leftover Settle() => new(OfflineLogic.SettleDungeons(), Texts.Of("Default/event"), Texts.Of("MiniEvent/left_prizes"));
 
     static void CheckStatusFeature_DailyEvent()
     {

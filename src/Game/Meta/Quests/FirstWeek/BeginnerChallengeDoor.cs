@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -19,9 +18,12 @@ static class BeginnerChallengeDoor
         Badge = HomeDoor.When(Challenge7DaysUtil.ShowChallengeNoti),
     };
 
-    /// <summary>Pays what was left when the week ended, and tells the player. Answers whether there was anything.</summary>
-    public static bool TellOfLeftovers() => Challenge7DaysUtil.OwesPrizes && RewardShower.TellOfLeftovers(
-        OfflineLogic.SettleFirstWeek(), Texts.Of("BeginnerChallenge/week_over"), Texts.Of("BeginnerChallenge/week_over_title"));
+    /// <summary>Pays what was left when the week ended.</summary>
+    public static Leftover Settle() =>
+        new(OfflineLogic.SettleFirstWeek(), Texts.Of("GameFeatures/BeginnerChallenge"), Texts.Of("BeginnerChallenge/week_over"))
+        {
+            Title = Texts.Of("BeginnerChallenge/week_over_title"),
+        };
 
     static void OnClickBeginerChallenge()
     {

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 using Gildrun.Services;
 
@@ -25,9 +24,9 @@ static class DailyRewardDoor
         WeeklyGiftUtils.CheckNewRound();
     }
 
-    /// <summary>Pays the gifts of past days that the calendar shows no more, and tells the player. Answers whether there was anything.</summary>
-    public static bool TellOfLeftovers() => RewardShower.TellOfLeftovers(
-        OfflineLogic.SettleDailyRewards(), Texts.Of("DailyReward/left_gifts"), Texts.Of("DailyReward/daily_reward_title"));
+    /// <summary>Pays the gifts of past days that the calendar shows no more.</summary>
+    public static Leftover Settle() =>
+        new(OfflineLogic.SettleDailyRewards(), Texts.Of("DailyReward/daily_reward_title"), Texts.Of("DailyReward/left_gifts"));
 
     public static void LogDay(string eventName) => QLGameLog.LogEvent(eventName, ("day", DBHelper.GetCurrentDailyRewardDay()));
 }

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
 
 namespace Gildrun.Meta.Quests;
@@ -16,9 +15,9 @@ static class QuestDoor
         Badge = HomeDoor.When(DBHelper.HasQuestUnclaim),
     };
 
-    /// <summary>Pays what was left in a week that is over, and tells the player. Answers whether there was anything.</summary>
-    public static bool TellOfLeftovers() => RewardShower.TellOfLeftovers(
-        OfflineLogic.SettleWeeklyQuests(), Texts.Of("DailyQuest_Achie/week_over"), Texts.Of("DailyQuest_Achie/Weekly"));
+    /// <summary>Pays what was left in a week that is over.</summary>
+    public static Leftover Settle() =>
+        new(OfflineLogic.SettleWeeklyQuests(), Texts.Of("DailyQuest_Achie/Weekly"), Texts.Of("DailyQuest_Achie/week_over"));
 
     public static HomeDoor[] Behind =>
     [

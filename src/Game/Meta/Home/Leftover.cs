@@ -1,0 +1,49 @@
+using Gildrun.Core;
+using Gildrun.Meta.ArenaEndless;
+using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Quests;
+using Gildrun.Meta.Rewards;
+using Gildrun.Net;
+using Gildrun.UI;
+
+namespace Gildrun.Meta.Home;
+
+/// <summary>What was earned somewhere and not taken in time. The home pays all of it at once, and tells of it on one page.</summary>
+/// <param name="Prizes">The answer of the rule that pays it, which refuses in silence where nothing is owed.</param>
+/// <param name="Place">Where it was left, as the player calls it.</param>
+/// <param name="News">Tells of it when there is nothing else.</param>
+sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
+{
+    /// <summary>Stands over the news.</summary>
+    public string Title { get; init; } = Place;
+
+    /// <summary>Pays and tells. Answers whether there was anything.</summary>
+    public static bool TellOfAll()
+    {
+        List<Leftover> all =
+        [
+            .. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), DailyRewardDoor.Settle(), .. BattlePassDoor.Settle(),
+            DailyEventDoor.Settle(), DailyChallengeDoor.Settle(),
+        ];
+        var paid = all.FindAll(static leftover => Claiming.Accept(leftover.Prizes));
+        if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
+        else if (paid.Count > 1)
+        {
+            string places = string.Join(", ", paid.Select(static leftover => leftover.Place));
+            new RewardShower(SumOf(paid)).ShowAfter(Texts.Of("Home/left_prizes", places), Texts.Of("Home/left_prizes_title"));
+        }
+        return paid.Count > 0;
+    }
+
+    static BaseRewardData SumOf(List<Leftover> paid)
+    {
+        var sum = new BaseRewardData();
+        foreach (var prizes in paid.Select(static leftover => leftover.Prizes.data).OfType<BaseRewardData>())
+        {
+            sum.AddReward(prizes);
+            sum.is_next_level |= prizes.is_next_level;
+            sum.unlock_heros.AddRange(prizes.unlock_heros);
+        }
+        return sum;
+    }
+}
