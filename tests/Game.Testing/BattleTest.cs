@@ -137,7 +137,8 @@ public abstract class BattleTest : PointerTest
     {
         if (PopupPerkLevelUp.instance is { CanChoose: true } choice) choice.Cards.First().OnClickPerk();
         else if (PopupPerkInstant.instance is { CanChoose: true } gift) gift.Cards.First().OnClickPerk();
-        else if (PopupLuckyWheel.IsOpen) Controls.Tap(Key.Enter);
+        else if (PopupLuckyWheel.IsOpen)
+            PopupLuckyWheel.getInstance().Object.GetAllInChildren<Button>().Find(way => way is { Main: true, IsUsable: true })?.Press();
         return false;
     }
 

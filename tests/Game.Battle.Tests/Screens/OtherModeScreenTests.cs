@@ -10,7 +10,7 @@ namespace Gildrun.Tests;
 public sealed class OtherModeScreenTests : ScreenTest
 {
     [Fact]
-    public void InTheTowerOnlyRubiesReviveAndTheCrossAsksNothing()
+    public void InTheTowerOnlyRubiesReviveAndGivingUpAsksNothing()
     {
         bool skipped = false;
         RunData.GoOnAs(GameMode.Endless);
@@ -19,7 +19,7 @@ public sealed class OtherModeScreenTests : ScreenTest
         Seconds(1);
 
         Assert.Equal((true, false, false), (Shows("m_BtnRuby"), Shows("m_BtnRevive"), Shows("m_BtnReviveAds")));
-        Click("BtnClose");
+        Click("m_BtnGiveUp");
         Assert.True(skipped);
     }
 
