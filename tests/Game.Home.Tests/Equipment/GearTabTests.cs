@@ -63,10 +63,10 @@ public sealed class GearTabTests : GearTest
     [Fact]
     public void OfTheNewPiecesThatMustGrowFirstOnlyTheBestOfASlotIsShownAndThenCallsNoMore()
     {
-        var worn = Own("HunterArmor", UnCommon, 20);
+        var worn = Own("HunterArmor", Rare, 30);
         Rules.OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentFromDB(worn)!);
-        Own("DuelistArmor", Rare, 6);
-        Own("TravelerArmor", Epic);
+        Own("DuelistArmor", Epic, 6);
+        Own("TravelerArmor", Epic_1);
         OpenTab();
         Assert.Equal((false, false), (IsCalled(), LoadoutDoor.Row.Sign?.Invoke() is not null));
         Assert.Contains("New piece", Words(Shown("btnEquipBest")?.Object));
@@ -81,15 +81,15 @@ public sealed class GearTabTests : GearTest
         static bool IsCalled() => Bag.Exists(IsMarkedAsBetter);
     }
 
-    // By grade the helmet would be better, and by the main stat neither is.
+    // By grade the gloves would be better, too, and by the main stat neither is.
     [Fact]
     public void TipTabMarksAndButtonAllMeanWhatMakesTheHeroStronger()
     {
         Wear("TravelerBoots", Exalted, 150);
         Wear("HunterArmor", UnCommon, 20);
-        Wear("HunterHelmet", Rare, 30);
+        Wear("HunterGloves", Rare, 30);
         var coat = Own("TravelerArmor", Epic);
-        Own("DuelistHelmet", Epic);
+        Own("DuelistGloves", Epic);
         Rules.Novelty.NoteSeen(DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => item.uid));
         OpenTab();
         Assert.Equal((true, LoadoutDoor.Wear), (IsTipToWear(), LoadoutDoor.Row.Sign?.Invoke()));

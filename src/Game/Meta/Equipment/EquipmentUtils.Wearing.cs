@@ -33,36 +33,21 @@ public static partial class EquipmentUtils
     public static bool CanEquipSome()
     {
         var slots = DBHelper.GetPlayerEquipment();
-        return FindStronger(DBHelper.GetList<DBPlayerEquipmentItem>()
+        return HasStronger(DBHelper.GetList<DBPlayerEquipmentItem>()
             .Where(item => !HeroUtils.IsEquipped(item.uid, slots))
             .GroupBy(item => (item.e_name_code, item.rarity), (_, alike) => alike.MaxBy(item => item.level)!)
             .Select(item => DBHelper.GetPlayerEquipmentFromDB(item, getPerkStat: false))
-            .OfType<EquipmentModel>()).Count > 0;
+            .OfType<EquipmentModel>());
     }
 
-    /// <summary>
-    /// What makes the hero stronger: of each slot the piece that gives him the most power, until nothing is left that would add to it.
-    /// Whatever tells of a better piece goes by this. Another kind of weapon fights differently, so it is only offered to a bare hand.
-    /// </summary>
+    /// <summary>Whether the hero would have more power with one of these pieces. All that tells of a better one goes by this.</summary>
+    public static bool HasStronger(IEnumerable<EquipmentModel> pieces) => Improve(pieces).Any();
+
+    /// <summary>For each slot the piece with which the hero has the most power, if that is more than he has now.</summary>
     public static List<EquipmentModel> FindStronger(IEnumerable<EquipmentModel> bag)
     {
-        if (DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) return [];
-
-        string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(DBHelper.GetPlayerEquipment().weapon)?.e_name_code;
-        var pieces = bag
-            .Where(gear => IsWearable(gear) && (gear.m_Type != EquipmentType.weapon || weapon is null || gear.m_NameCode == weapon))
-            .GroupBy(gear => gear.m_NameCode)
-            .SelectMany(Foremost)
-            .ToList();
         Dictionary<EquipmentType, EquipmentModel> stronger = [];
-        while (pieces.Count > 0)
-        {
-            var (best, dressed) = pieces.Select(gear => (gear, hero.With(gear))).MaxBy(choice => GameUtils.CalcHeroPower(choice.Item2));
-            if (GameUtils.CalcHeroPower(dressed) <= GameUtils.CalcHeroPower(hero)) break;
-
-            stronger[best.m_Type] = best;
-            hero = dressed;
-        }
+        foreach (var piece in Improve(bag)) stronger[piece.m_Type] = piece;
         return [.. stronger.Values];
     }
 
@@ -128,6 +113,28 @@ public static partial class EquipmentUtils
         DBHelper.GetPlayerAlchemyItemByUid(slots.GetItem(slot)) is not { } worn || worn.m_Type == stone.m_Type && Beats(stone, worn);
 
     public static bool CanShowNew(OwnedItemModel item) => item.m_OnNew;
+
+    // Step by step what adds the most power, until nothing does: one piece can make another worth more or less. Another kind of weapon
+    // fights differently, so it is only offered to a bare hand.
+    static IEnumerable<EquipmentModel> Improve(IEnumerable<EquipmentModel> bag)
+    {
+        if (DBHelper.GetCurrentHero()?.CalcStats() is not { } hero) yield break;
+
+        string? weapon = DBHelper.GetDBPlayerEquipmentFromDB(DBHelper.GetPlayerEquipment().weapon)?.e_name_code;
+        var pieces = bag
+            .Where(gear => IsWearable(gear) && (gear.m_Type != EquipmentType.weapon || weapon is null || gear.m_NameCode == weapon))
+            .GroupBy(gear => gear.m_NameCode)
+            .SelectMany(Foremost)
+            .ToList();
+        while (pieces.Count > 0)
+        {
+            var (best, dressed) = pieces.Select(gear => (gear, hero.With(gear))).MaxBy(choice => GameUtils.CalcHeroPower(choice.Item2));
+            if (GameUtils.CalcHeroPower(dressed) <= GameUtils.CalcHeroPower(hero)) yield break;
+
+            yield return best;
+            hero = dressed;
+        }
+    }
 
     // Of one name, a piece of a lower grade can only be better at a higher level.
     static IEnumerable<EquipmentModel> Foremost(IEnumerable<EquipmentModel> alike)

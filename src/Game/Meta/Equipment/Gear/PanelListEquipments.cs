@@ -71,7 +71,7 @@ public sealed class PanelListEquipments : Component
         bag.Sort(Compare);
         var gear = bag.FindAll(piece => !piece.m_IsMergeMaterial);
         m_Title.SetTerm("Equipment/bag_count", bag.Count);
-        bool hasStronger = EquipmentUtils.FindStronger(gear).Count > 0;
+        bool hasStronger = EquipmentUtils.HasStronger(gear);
         m_Find = hasStronger ? null : EquipmentUtils.FindUnseen(gear);
         btnEquipBest.Caption?.Term = m_Find switch
         {

@@ -17,7 +17,7 @@ public sealed class PopupFusionResult : MergeResult<PopupFusionResult>
     public void Show(EquipmentModel result, EquipmentModel main, params EquipmentModel?[] materials)
     {
         m_Result = result;
-        bool isStronger = EquipmentUtils.FindStronger([result]).Count > 0;
+        bool isStronger = EquipmentUtils.HasStronger([result]);
         Present($"Equipment/{result.m_NameCode}", (ItemRarity)result.m_Rarity, EquipmentUtils.GetNewestPerkDesc(result),
             isStronger ? m_BtnEquip : null);
         m_ItemResult.SetEquipmentModel(result);

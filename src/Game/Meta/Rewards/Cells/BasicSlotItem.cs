@@ -52,7 +52,7 @@ public sealed class BasicSlotItem : SlotItem
 
     void CheckShowEquipmentNotiStatus(EquipmentModel gear)
     {
-        ShowCanEquip(EquipmentUtils.FindStronger([gear]).Count > 0);
+        ShowCanEquip(EquipmentUtils.HasStronger([gear]));
         if (!gear.m_OnNew) ShowUpgrade(EquipmentUtils.GetUpgradeValue(gear));
     }
 }
