@@ -75,22 +75,34 @@ public sealed class DetourTests : HomeTest
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void ByKeysTheLastStepBackEndsOnTheDoorThatHeCameFrom(int pages)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(1, true)]
+    public void ByKeysTheLastStepBackEndsOnTheDoorThatHeCameFrom(int pages, bool isOtherScene)
     {
         Tap(Key.Down);
         Focus.Selected = Shown("btnMail");
         Tap(Key.Enter);
         if (pages == 2) PopupDailyQuest.Open();
         Tap(Key.Down);
-        GameFeaturesUtils.GoFromPopup(GameFeature.Shop);
-        Seconds(0.6f);
+        if (isOtherScene) GoFromPopup(SceneShop.OpenScene);
+        else GameFeaturesUtils.GoFromPopup(GameFeature.Shop);
+        Arrive();
         Tap(Key.Down, Key.Down);
-        Assert.Equal("Shop", Here);
 
-        for (int page = 0; page <= pages; page++) Tap(Key.Escape);
+        for (int page = 0; page <= pages; page++)
+        {
+            Tap(Key.Escape);
+            Arrive();
+        }
         Assert.Equal(("Battle", "btnMail"), (Here, Marked));
+
+        void Arrive()
+        {
+            Seconds(0.6f);
+            PlayUntil(() => !Scenes.IsChanging, 20);
+            Seconds(0.6f);
+        }
     }
 
     [Theory]

@@ -15,7 +15,7 @@ public sealed partial class SceneHome
     public static void GoFromPopup(Action go)
     {
         List<(Popup? Popup, Action Open)> pages = [];
-        var (marked, below) = (Focus.Selected, Focus.BelowDialogs);
+        var (marked, below) = (Focus.Selected, Focus.BelowDialogs?.Object.Name);
         foreach (var popup in PopupManager.Dialogs)
         {
             if (popup.Return is not { } open)
@@ -54,7 +54,7 @@ public sealed partial class SceneHome
         else Go(go, [(null, () => SceneConfig.LoadScene(scene, showLoading: true))], marked: null, below: null);
     }
 
-    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Pressable? marked, Pressable? below)
+    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Pressable? marked, string? below)
     {
         var (tab, before) = (m_CurHomeSubScreen, m_Detour);
         go();
@@ -85,7 +85,7 @@ public sealed partial class SceneHome
         if (m_Detour is not { } detour) return false;
 
         OpenTab(detour.Tab);
-        if (detour.Below is { IsLive: true } below) Focus.Selected = below;
+        if (detour.Below is { } door && Object.FindBelow(door)?.Get<Button>() is { IsLive: true } below) Focus.Selected = below;
         detour.Pages.ForEach(static page => page.Open());
         if (detour.Marked is { IsLive: true } marked) Focus.Resume(marked);
         m_Detour = detour.Before;
@@ -94,7 +94,7 @@ public sealed partial class SceneHome
 
     /// <summary>A popup has been left when it is closed, a tab only by the way back.</summary>
     /// <param name="Marked">What led away.</param>
-    /// <param name="Below">What had led to the pages.</param>
+    /// <param name="Below">The name of the button that had led to the pages: from another scene he comes back to a new one.</param>
     sealed record Detour(
-        HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Pressable? Marked, Pressable? Below, bool IsPopup, Detour? Before);
+        HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Pressable? Marked, string? Below, bool IsPopup, Detour? Before);
 }
