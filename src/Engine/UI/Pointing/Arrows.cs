@@ -6,9 +6,6 @@ static class Arrows
     // A neighbour straight ahead wins over a nearer one off to the side.
     const float SidewaysCost = 2.5f, MostSlant = 20;
 
-    // Of another row, an arrow to the side means only what lies more to the side than above or below.
-    const float MostSlantToSide = 1;
-
     // What stands beside the middle of a page is nearer than the header above it.
     const float OtherCanvasCost = 300;
 
@@ -34,7 +31,7 @@ static class Arrows
             if (inList.Count > 0 || list.IsEasing || ListAhead(from, way) is not null) ahead = UpToNextLine(inList, from, way);
         }
         if (way.X != 0) ahead.RemoveAll(control => !IsBeside(control, from, way) && !IsPassedOver(choices, control, from));
-        return ahead.MinBy(control => (IsOutOfSight(control, from), !IsBeside(control, from, way), Cost(from, control, way)));
+        return ahead.MinBy(control => (HidingList(control, from) is not null, !IsBeside(control, from, way), Cost(from, control, way)));
     }
 
     /// <summary>Every control to which the arrows lead, with the one before it and the arrow between them.</summary>
@@ -92,21 +89,22 @@ static class Arrows
     // A line whose buttons stand aside is not passed over for what lies straight behind it, unless it only tells something.
     static List<Pressable> UpToNextLine(List<Pressable> inList, Pressable from, Vector2 way)
     {
-        if (inList.FindAll(static control => control is not Button { Tells: true }).MinBy(control => Ahead(from, control, way)) is not { } next)
-            return inList;
+        var next = inList.FindAll(static control => control is not Button { Tells: true }).MinBy(control => Ahead(from, control, way));
+        if (next is null) return inList;
 
         float reach = Ahead(from, next, way);
         return inList.FindAll(control =>
             Ahead(from, control, way) <= reach || Share(control.Rect.CanvasArea, next.Rect.CanvasArea, Vector2.Abs(way)));
     }
 
+    // Of another row, an arrow to the side means only what lies more to the side than above or below. What stands on a large picture lies in
+    // one direction only, too, or it would keep the arrows from what is behind the picture.
     static bool IsAhead(Pressable control, Pressable from, Vector2 way)
     {
-        // What stands on a large picture lies in one direction only, or it would keep the arrows from what is behind the picture.
-        var place = PlaceOf(control, from);
-        bool isOnIt = from.Rect.CanvasArea.Contains(place);
-        float mostSlant = isOnIt ? 1 : way.X == 0 || IsBeside(control, from, way) ? MostSlant : MostSlantToSide;
-        return LiesAhead(from.Rect.CanvasCenter, place, way, mostSlant);
+        var center = control.Rect.CanvasCenter;
+        var place = HidingList(control, from)?.Rect.CanvasArea.Clamp(center) ?? center;
+        bool maySlant = (way.X == 0 || IsBeside(control, from, way)) && !from.Rect.CanvasArea.Contains(place);
+        return LiesAhead(from.Rect.CanvasCenter, place, way, maySlant ? MostSlant : 1);
     }
 
     // An arrow to the side leads into another row only where none up or down leads there.
@@ -125,10 +123,9 @@ static class Arrows
     static bool IsAcross(Pressable control, Pressable from, Vector2 way)
     {
         var along = Vector2.Abs(way);
-        var list = control.List;
-        var (area, place) = ((list is not null && IsOutOfSight(control, from) ? list.Rect : control.Rect).CanvasArea, from.Rect.CanvasArea);
+        var (area, place) = ((HidingList(control, from)?.Rect ?? control.Rect).CanvasArea, from.Rect.CanvasArea);
         return Share(area, place, along) && !Share(area, place, Vector2.One - along)
-            && (way.X == 0 || (list is not null && !from.Object.IsWithin(list.Object)));
+            && (way.X == 0 || (control.List is { } list && list != from.List));
     }
 
     // Whether they are in the same row (by Y) or column (by X).
@@ -138,13 +135,10 @@ static class Arrows
         return shared > MathF.Min(Vector2.Dot(one.Size, side), Vector2.Dot(other.Size, side)) / 4;
     }
 
-    // From outside, a list is entered by what shows of it: a cell that is scrolled away can lie right behind a button.
-    static bool IsOutOfSight(Pressable control, Pressable from) => control.List != from.List && !Canvas.Reaches(control.Rect);
-
-    // Seen from outside, what a list has scrolled away stands at its edge.
-    static Vector2 PlaceOf(Pressable control, Pressable from) => IsOutOfSight(control, from) && control.List is { } list
-        ? list.Rect.CanvasArea.Clamp(control.Rect.CanvasCenter)
-        : control.Rect.CanvasCenter;
+    // From outside, a list is entered by what shows of it, and what it has scrolled away stands at its edge: that can lie right behind a
+    // button.
+    static ScrollView? HidingList(Pressable control, Pressable from) =>
+        control.List != from.List && !Canvas.Reaches(control.Rect) ? control.List : null;
 
     // What lies a hair to the right, but at the other end of the screen, is not what an arrow to the right means.
     static bool LiesAhead(Vector2 from, Vector2 to, Vector2 way, float mostSlant = MostSlant)

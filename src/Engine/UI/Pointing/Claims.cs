@@ -31,7 +31,7 @@ static class Claims
         static bool Waits(Pressable control) => control is Button { ComesFirst: true } && !Beginning.WantsArrow(control);
     }
 
-    /// <summary>Whether he would be led away from his list to the tabs.</summary>
+    /// <summary>Whether nothing waits any more, and the mark would leave his list for the tabs.</summary>
     public static bool EndBefore(Pressable next) =>
         next is Toggle && s_List is { IsLive: true } list && next.List != list && ChoicesIn(list).Count > 0;
 

@@ -68,18 +68,16 @@ static class Steering
 
     /// <summary>
     /// Whether what has been struck may lead to a control. Who steers by letters goes on with them before he has seen what came over the
-    /// fight, or after it. To what takes something or shows only a tip, arrows alone lead, unless he has looked for long at an offer that
-    /// has nothing else.
+    /// fight, and they lead to nothing that wants an arrow, unless he has looked for long at an offer that has nothing else.
     /// </summary>
     public static bool LeadsTo(Pressable control)
     {
         if (Canvas.TopDialog is null || !IsByLetter) return true;
 
-        bool tells = control is Button { Tells: true };
-        if (tells && Clock.RealTime < s_PlayedAt + SecondsAfterGame) return false;
+        // He also goes on with them when it has ended, and the next page shows its prizes.
+        if (control is Button { Tells: true } && Clock.RealTime < s_PlayedAt + SecondsAfterGame) return false;
 
-        bool isForArrows = Stick.IsOnField && (tells || control is Button { ComesLast: true } or Button { Takes: true });
-        return !isForArrows || (!Focus.IsShown && IsLongHere);
+        return !Stick.IsOnField || !Beginning.WantsArrow(control) || (!Focus.IsShown && IsLongHere);
     }
 
     static bool IsLongHere => Clock.RealTime >= PageCameAt + MostSecondsToNotice;
