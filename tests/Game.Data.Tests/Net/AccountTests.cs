@@ -340,6 +340,49 @@ public sealed class AccountTests : SyncTest
         Assert.Null(LoginManager.GetLoginData());
     }
 
+    /// <summary>He has put this device down at home. Whatever the other one did, it has at least sent a state of its own.</summary>
+    [Theory]
+    [InlineData(0, false, "")]
+    [InlineData(0, true, "")]
+    [InlineData(7, false, "a later state")]
+    [InlineData(7, true, "Which one")]
+    public void WhoComesBackFromAnotherDeviceHearsOnlyOfWhatWasPlayedThere(int gold, bool hasPlayedHere, string news)
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        UserData.SaveIsFinishTut(true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+        SetGold(100);
+        Drain();
+        SceneHome.Open("world", null);
+        Pass(3);
+
+        var theirs = Some(OnServer().game_data);
+        theirs.gold += gold;
+        theirs.data.revision += 1000;
+        string other = SignInElsewhere();
+        Assert.True(Await(APIService.Awaited<BaseResponse>(done =>
+            APIService.V2_BaseUpdate(other, "/v2/game_data/update_game_data", Json.Write(theirs), done))).ok);
+        if (hasPlayedHere) SetGold(150);
+        else DBHelper.ReportGameData();
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Pass(60);
+        Assert.True(UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.False(PopupMessage.IsOpen || PopupLinkFB.IsOpen);
+
+        Controls.Tap(Key.Shift);
+        Pass(10);
+        Assert.Equal(news == "a later state", PopupMessage.IsOpen);
+        Assert.Contains(news, PopupMessage.instance?.Message ?? "Which one");
+        Assert.Equal(news == "Which one", PopupLinkFB.IsOpen);
+        if (news != "") return;
+
+        // It goes on as if nothing had happened.
+        SetGold(200);
+        Drain();
+        Assert.Equal(200, OnServer().game_data?.gold);
+        Assert.Equal(SceneConfig.SCENE_HOME, Scenes.Current);
+    }
+
     /// <summary>Sends this device away, and answers the other one's token.</summary>
     string SignInElsewhere()
     {

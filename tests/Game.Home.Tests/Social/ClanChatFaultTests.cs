@@ -43,10 +43,10 @@ public sealed class ClanChatFaultTests : ClanTest
     }
 
     [Theory]
-    [InlineData(true, true, 5)]
-    [InlineData(true, false, 30)]
-    [InlineData(false, false, 30)]
-    public void WhoPlaysOnAnotherDeviceNowHearsSoInTheChatAndWhileHeStandsAtHome(bool hasFriends, bool isInChat, int seconds)
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void WhoPlaysOnAnotherDeviceNowHearsSoInTheChatAndComesBackAtHomeByTheNextKey(bool hasFriends, bool isInChat)
     {
         if (hasFriends) Begin();
         else
@@ -65,8 +65,20 @@ public sealed class ClanChatFaultTests : ClanTest
         PlayUntil(HasSentAll, 60);
         identity.update_type = 2;
         Ask<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
-        PlayUntil(() => PopupMessage.IsOpen, seconds);
-        Assert.Equal(ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), PopupMessage.instance?.Message);
+        if (isInChat)
+        {
+            PlayUntil(() => PopupMessage.IsOpen, 5);
+            Assert.Equal(ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE), PopupMessage.instance?.Message);
+            return;
+        }
+
+        // He has nothing to send there, and yet the device learns of it.
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway, 30);
+        Seconds(1);
+        Tap(Key.Shift);
+        PlayUntil(() => !UpdateTaskMgr.getInstance().IsSentAway, 10);
+        PlayUntil(HasSentAll, 30);
+        Assert.False(PopupMessage.IsOpen);
     }
 
     [Theory]

@@ -96,8 +96,9 @@ static class SaveComparison
     }
 
     /// <summary>For a save that may be the older one: finds out what the server has, and queues all of this device if that is no more.</summary>
+    /// <param name="isPlaying">Whether the player is under way already, so that another state could only be loaded by a new start.</param>
     /// <returns>Why it could not.</returns>
-    public static async Task<int> Compare()
+    public static async Task<int> Compare(bool isPlaying = false)
     {
         var (ok, code, response) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.FetchPlayerData);
         if (!ok || response?.data is not { } server) return ErrorMgr.FailureOf(code);
@@ -105,8 +106,9 @@ static class SaveComparison
         s_Later = server.game_data is { } copy && IsLater(copy, DBHelper.CurrentGameData) ? server : null;
         s_HasTheirPlay = s_Later is not null && HasPlayedThere(server, DBHelper.CurrentGameData);
 
-        // Another device was only looked at meanwhile, which is no reason to choose.
-        if (!s_HasTheirPlay && HasPlayedOn) s_Later = null;
+        // Another device was only looked at meanwhile, which is no reason to choose, nor to begin anew.
+        bool canGoOn = isPlaying && !s_IsToldToLoad && !LacksState;
+        if (!s_HasTheirPlay && (canGoOn || HasPlayedOn)) s_Later = null;
         Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
             : IsBehind ? "The server's copy is later than this save"
             : "This save and the server's copy have gone apart");
@@ -137,7 +139,7 @@ static class SaveComparison
     public static async Task<int> MakeUp()
     {
         int code = await LogIn();
-        if (code == ErrorCode.NONE && Store.IsRestored && DBHelper.GetGameData() is not null) code = await Compare();
+        if (code == ErrorCode.NONE && Store.IsRestored && DBHelper.GetGameData() is not null) code = await Compare(isPlaying: true);
         s_IsRefused = code is not (ErrorCode.NONE or ErrorCode.NO_ANSWER or ErrorCode.SERVER_ERROR);
         return code;
     }

@@ -61,6 +61,24 @@ public static partial class LoginManager
         return new LoginFirebaseResult(true);
     }
 
+    /// <summary>
+    /// Signs in again while the game goes on, after another device has. What was played there is looked for next, before anything is sent.
+    /// </summary>
+    /// <returns>False where the account cannot be reached, or has another game by now: then the next start settles it.</returns>
+    public static async Task<bool> ComeBack()
+    {
+        if (GetLoginData() is not { } identity) return false;
+
+        identity.update_type = TakeOver;
+        identity.Normalize();
+        var (ok, _, answer) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
+        if (!ok || answer?.data?.token is not { Length: > 0 } token || APIHelper.PlayerIdOf(token) != DBHelper.GetPlayerId()) return false;
+
+        SaveComparison.PutOff();
+        APIHelper.SetPlayerToken(token);
+        return true;
+    }
+
     /// <summary>Whether the account of this device still has its game, and not another one from elsewhere.</summary>
     public static async Task<bool> HasOwnGame() =>
         GetLoginData() is { } identity && (await FetchTheirs(identity))?.player?.uid == DBHelper.GetPlayerId();

@@ -21,7 +21,7 @@ public static class SaveNews
     /// The same over open pages, and also of another device. The server takes nothing from here meanwhile, so that whatever the player went on
     /// to do there would be another game than the account's.
     /// </summary>
-    public static bool TellAtOnce() => SceneHome.MayInterrupt && (AccountExit.TellOfOtherDevice() || Tell());
+    public static bool TellAtOnce() => SceneHome.MayInterrupt && (AccountReturn.IsDue() || AccountExit.TellOfOtherDevice() || Tell());
 
     /// <summary>
     /// Here and elsewhere he has played, and neither knows of the other. Nothing of this game is kept in the account meanwhile, so that the
