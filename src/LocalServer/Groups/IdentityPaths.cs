@@ -15,6 +15,7 @@ static class IdentityPaths
             body => Known(body, body.Text("password"), identity => identity.PasswordSalt)),
         Route.Post("/identity/challenge", Challenge, Access.Anybody),
         Secret("/identity/recover", Recover, body => Known(body, Vault.CodeOf(body.Text("code")), identity => identity.CodeSalt)),
+        Secret("/identity/renew", Renew, PrepareRenewal),
         Route.Post("/identity/progress", ShowProgress, Access.Anybody),
         Route.Post("/identity/leave", Leave, Access.Anybody),
     ];
@@ -36,6 +37,14 @@ static class IdentityPaths
         });
     }
 
+    static Preparation PrepareRenewal(JsonObject body)
+    {
+        string ticket = body.Text("ftoken"), password = body.Text("password");
+        return new Preparation(
+            (store, now) => store.Identities.RecoveredBy(ticket, now) is null ? null : Vault.NewSalt(),
+            salt => new Stretched(salt, Vault.Stretch(password, salt)));
+    }
+
     // A name that nobody has takes as long.
     static Preparation Known(JsonObject body, string secret, Func<Identity, byte[]> saltOf)
     {
@@ -51,7 +60,7 @@ static class IdentityPaths
         string name = call.Body.Text("name").Trim();
         if (name.Length is < ShortestName or > LongestName || !name.All(letter => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '_' or '.'))
             return Reply.Refuse(Refusal.OddIdentityName);
-        if (call.Body.Text("password").Length is < ShortestPassword or > LongestPassword) return Reply.Refuse(Refusal.OddPassword);
+        if (HasOddPassword(call)) return Reply.Refuse(Refusal.OddPassword);
 
         var secrets = (Stretched)call.Prepared!;
         if (call.Store.Identities.Named(name) is { } known)
@@ -75,6 +84,8 @@ static class IdentityPaths
         return Reply.Ok(answer);
     }
 
+    static bool HasOddPassword(Call call) => call.Body.Text("password").Length is < ShortestPassword or > LongestPassword;
+
     /// <summary>Whether the same name was made before and never used, as after a lost reply: nobody has seen its recovery code.</summary>
     static bool IsRepeat(Call call, Identity known, Stretched secrets)
     {
@@ -86,7 +97,7 @@ static class IdentityPaths
         return false;
     }
 
-    static Reply Enter(Call call, Func<Identity, byte[]> stored)
+    static Reply Enter(Call call, Func<Identity, byte[]> stored, bool isRecovery = false)
     {
         var identities = call.Store.Identities;
         string name = call.Body.Text("name").Trim();
@@ -99,7 +110,7 @@ static class IdentityPaths
             return Reply.Refuse(Refusal.WrongSecret);
         }
         identities.ForgetTries(name);
-        return Reply.Ok(Proof(call, identity));
+        return Reply.Ok(Proof(call, identity, isRecovery));
     }
 
     static Reply Challenge(Call call)
@@ -112,8 +123,22 @@ static class IdentityPaths
     }
 
     static Reply Recover(Call call) => call.Store.Identities.Answers(call.Body.Text("nonce"), call.Now)
-        ? Enter(call, identity => identity.Code)
+        ? Enter(call, identity => identity.Code, isRecovery: true)
         : Reply.Refuse(Refusal.WrongIdentity);
+
+    /// <summary>
+    /// A new password for whoever has just shown the recovery code. A device that is signed in proves only that somebody sits there.
+    /// </summary>
+    static Reply Renew(Call call)
+    {
+        if (HasOddPassword(call)) return Reply.Refuse(Refusal.OddPassword);
+        if (call.Prepared is not Stretched secret || call.Store.Identities.RecoveredBy(call.Body.Text("ftoken"), call.Now) is not { } identity)
+            return Reply.Refuse(Refusal.WrongIdentity);
+
+        (identity.PasswordSalt, identity.Password) = (secret.Salt, secret.Hash);
+        call.Store.Identities.Save(identity);
+        return Reply.Ok();
+    }
 
     /// <summary>For a device whose progress is about to take its place, so that a copy can be kept there.</summary>
     static Reply ShowProgress(Call call)
@@ -134,9 +159,9 @@ static class IdentityPaths
         return Reply.Ok();
     }
 
-    static JsonObject Proof(Call call, Identity identity) => new()
+    static JsonObject Proof(Call call, Identity identity, bool isRecovery = false) => new()
     {
-        ["ftoken"] = call.Store.Identities.IssueTicket(identity, call.Now),
+        ["ftoken"] = call.Store.Identities.IssueTicket(identity, call.Now, isRecovery),
         ["f_user_id"] = identity.Id,
         ["username"] = identity.Name,
         ["avatar_url"] = identity.Avatar,

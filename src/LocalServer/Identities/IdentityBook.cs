@@ -41,11 +41,11 @@ sealed class IdentityBook(SQLiteConnection file)
 
     public void ForgetTries(string name) => file.Delete<Tries>(KeyOf(name));
 
-    public string IssueTicket(Identity identity, DateTime now)
+    public string IssueTicket(Identity identity, DateTime now, bool isRecovery)
     {
         file.Execute("delete from Ticket where IsAccepted = 0 and Given < ?", now - s_Lapse);
         string ticket = Vault.NewTicket();
-        file.Insert(new Ticket { Digest = Accounts.Digest(ticket), Identity = identity.Id, Given = now });
+        file.Insert(new Ticket { Digest = Accounts.Digest(ticket), Identity = identity.Id, Given = now, IsRecovery = isRecovery });
         return ticket;
     }
 
@@ -54,6 +54,10 @@ sealed class IdentityBook(SQLiteConnection file)
         file.Find<Ticket>(Accounts.Digest(ticket)) is { } known && (known.IsAccepted || (now - known.Given).Duration() < s_Lapse)
             ? file.Find<Identity>(known.Identity)
             : null;
+
+    /// <summary>The identity whose recovery code has just been shown for this ticket, until the sign-in is through.</summary>
+    public Identity? RecoveredBy(string ticket, DateTime now) =>
+        file.Find<Ticket>(Accounts.Digest(ticket)) is { IsRecovery: true, IsAccepted: false } ? ProvenBy(ticket, now) : null;
 
     public void Accept(string ticket) => file.Execute("update Ticket set IsAccepted = 1 where Digest = ?", Accounts.Digest(ticket));
 

@@ -36,6 +36,9 @@ sealed class Ticket
     [Indexed] public string Identity { get; set; } = "";
     public DateTime Given { get; set; }
     public bool IsAccepted { get; set; }
+
+    /// <summary>The right answer was the recovery code.</summary>
+    public bool IsRecovery { get; set; }
 }
 
 /// <summary>The digest of a nonce that a recovery will show.</summary>

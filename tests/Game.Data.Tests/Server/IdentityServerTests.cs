@@ -38,6 +38,28 @@ public sealed class IdentityServerTests : ServerTest
     }
 
     [Fact]
+    public void OnlyWhoHasJustShownTheRecoveryCodeChoosesANewPassword()
+    {
+        const string next = "eight dry bells", nonce = "a nonce of this device";
+        string device = Register("first"), code = $"{Make("Mira")["recovery_code"]}";
+        string known = $"{Data("/identity/enter", "", new { name = "Mira", password = Password })["ftoken"]}";
+        Assert.Equal([123, 123], new[] { known, "forged" }.Select(ticket => Renew(ticket, next)));
+
+        Code("/identity/challenge", "", new { nonce = Digest(nonce) });
+        var recovered = Data("/identity/recover", "", new { name = "Mira", code, nonce });
+        Assert.Equal([2203, 0], new[] { "short", next }.Select(password => Renew($"{recovered["ftoken"]}", password)));
+        Assert.Equal([2200, 0], new[] { Password, next }.Select(password => Enter("Mira", password)));
+
+        // Signed in with, it proves only that somebody sits there.
+        Data(SignIn, device, Proof(recovered));
+        Assert.Equal(123, Renew($"{recovered["ftoken"]}", Password));
+        Code("/identity/challenge", "", new { nonce = Digest(nonce) });
+        Assert.Equal(0, Recover(code, nonce));
+
+        int Renew(string ftoken, string password) => Code("/identity/renew", "", new { ftoken, password });
+    }
+
+    [Fact]
     public void FiveWrongTriesCostAMinute()
     {
         Make("Mira");

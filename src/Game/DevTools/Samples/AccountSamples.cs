@@ -14,6 +14,7 @@ sealed class AccountSamples : PopupSamples
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.SignIn).Forget()),
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Create).Forget()) with { Variant = "New" },
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },
+        Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Renew).Forget()) with { Variant = "Renew" },
         WhichStays("Settings/link_conflict_desc"),
         WhichStays("Settings/other_game_desc", canKeepBoth: true) with { Variant = "Both" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true) with { Variant = "Apart" },

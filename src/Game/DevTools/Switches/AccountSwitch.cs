@@ -78,6 +78,7 @@ public sealed class AccountSwitch : Switch
                 line["recovery_code"] = code;
                 await tour.Press("btnCodeKept");
             }
+            else if (SignInForm.OffersNewPassword) PopupAccount.Dismiss();
             else if (PopupLinkFB.IsOpen) await Decide(tour, keep, line);
         }
         if (!await entry) return;

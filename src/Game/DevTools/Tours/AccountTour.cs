@@ -49,6 +49,7 @@ public sealed class AccountTour : TourArea
         await tour.Reach(SceneConfig.SCENE_LOGIN, () => Scenes.Current == SceneConfig.SCENE_LOGIN && !Scenes.IsChanging);
         await tour.Open<PopupLoginSelect>("btnLogin");
         await SignInForm.Fill(tour, "btnIOS", OwnName, code);
+        await SignInForm.Renew(tour, Password);
         await tour.Reach("home again", () => Tour.IsHome, withBot: true);
         tour.Expect(DBHelper.GetPlayerId() == player, "the account's own progress");
         await new DownloadTour().Go(tour);

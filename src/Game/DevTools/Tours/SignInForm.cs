@@ -10,12 +10,23 @@ static class SignInForm
     /// <summary>A new account's recovery code, while it is shown.</summary>
     public static string RecoveryCode => Shown("m_Code");
 
+    /// <summary>Whether it offers a new password to whoever has come in by his recovery code.</summary>
+    public static bool OffersNewPassword => Shown("m_Renewal") != "";
+
     /// <summary>Chooses a way to sign in and fills in its form.</summary>
     public static async Task Fill(Tour tour, string way, string name, string secret)
     {
         await tour.Open<PopupAccount>(way);
         await Write(tour, "m_Name", name);
         await Write(tour, way == "btnIOS" ? "m_RecoveryCode" : "m_Password", secret);
+        await tour.Press("m_BtnSubmit");
+    }
+
+    /// <summary>Takes that offer.</summary>
+    public static async Task Renew(Tour tour, string password)
+    {
+        await tour.Reach("new password", () => OffersNewPassword);
+        await Write(tour, "m_Password", password);
         await tour.Press("m_BtnSubmit");
     }
 

@@ -43,6 +43,10 @@ public static partial class APIHelper
     public static void RecoverIdentity(string name, string code, string nonce, Answered<IdentityResponse>? callback) =>
         Post("/identity/recover", Json.Write(new { name, code, nonce }), callback);
 
+    /// <summary>Gives an identity that was proven by its recovery code a new password, before it is signed in with.</summary>
+    public static void RenewPassword(string ftoken, string password, Answered<BaseResponse>? callback) =>
+        Post("/identity/renew", Json.Write(new { ftoken, password }), callback);
+
     /// <summary>The progress that an identity opens, without signing in to it.</summary>
     public static void FetchIdentityProgress(string ftoken, Answered<LoadAllGearsResponse>? callback) =>
         Post("/identity/progress", Json.Write(new { ftoken }), callback);

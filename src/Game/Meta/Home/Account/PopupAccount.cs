@@ -7,9 +7,12 @@ using Gildrun.UI;
 namespace Gildrun.Meta.Home;
 
 /// <summary>What the form asks for.</summary>
-public enum AccountForm { SignIn, Create, Recover }
+public enum AccountForm { SignIn, Create, Recover, Renew }
 
-/// <summary>Asks for a name and its secret until the server agrees. A new name also gets a picture, and its recovery code, shown once.</summary>
+/// <summary>
+/// Asks for a name and its secret until the server agrees. A new name also gets a picture, and its recovery code, shown once. Who had to use that
+/// code can choose a new password.
+/// </summary>
 public sealed class PopupAccount : SingletonPopup<PopupAccount>
 {
     static readonly string[] s_Avatars =
@@ -28,6 +31,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     [Child] Avatar m_Avatar = null!;
     [Child] Button m_BtnSubmit = null!;
     [Child] SceneObject m_Promise = null!;
+    [Child] SceneObject m_Renewal = null!;
     [Child] SceneObject m_NewRow = null!;
     [Child] SceneObject m_CodePage = null!;
     [Child] Label m_Code = null!;
@@ -102,6 +106,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         {
             AccountForm.Create => "Settings/account_new",
             AccountForm.Recover => "Settings/account_recover",
+            AccountForm.Renew => "Settings/password_new",
             _ => "Settings/login_title",
         };
         m_Form.Show();
@@ -110,11 +115,13 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         m_RecoveryCode.SetActive(m_Kind == AccountForm.Recover);
         m_AvatarRow.SetActive(m_Kind == AccountForm.Create);
         m_Promise.SetActive(m_Kind == AccountForm.Create);
+        m_Renewal.SetActive(m_Kind == AccountForm.Renew);
+        m_Name.SetActive(m_Kind != AccountForm.Renew);
         m_NewRow.SetActive(m_Kind == AccountForm.SignIn);
         m_Name.Text = name;
         m_Problem.Text = "";
         ShowAvatar(m_AvatarNumber);
-        (name == "" ? m_Name : Secret).Edit();
+        (name == "" && m_Kind != AccountForm.Renew ? m_Name : Secret).Edit();
     }
 
     void ShowAvatar(int number)
@@ -125,7 +132,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 
     async Task Submit()
     {
-        if (m_IsAsking || m_Identity is not null) return;
+        if (m_IsAsking || (m_Identity is not null && m_Kind != AccountForm.Renew)) return;
 
         if (m_Name.Text.Trim() == "" || Secret.Text == "")
         {
@@ -154,8 +161,16 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         }
 
         m_Identity = identity;
-        if (identity.recovery_code == "") RemovePopup();
+        if (m_Kind == AccountForm.Recover) AskForNewPassword();
+        else if (identity.recovery_code == "") RemovePopup();
         else ShowCode(identity.recovery_code);
+    }
+
+    // He is let in already, and may also close this.
+    void AskForNewPassword()
+    {
+        m_Kind = AccountForm.Renew;
+        Fill(m_Name.Text);
     }
 
     void AskForMissing()
@@ -175,10 +190,17 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
         return m_Kind switch
         {
             AccountForm.Recover => await MyAppleUtil.Prove(name, m_RecoveryCode.Text),
+            AccountForm.Renew => await Renew(password),
             AccountForm.Create =>
                 await LoginManager.DoLoginTask(answered => APIHelper.CreateIdentity(name, password, m_Choice[m_AvatarNumber], answered)),
             _ => await LoginManager.DoLoginTask(answered => APIHelper.EnterIdentity(name, password, answered)),
         };
+    }
+
+    async Task<SdkLoginResult> Renew(string password)
+    {
+        var (ok, code, _) = await APIService.Awaited<BaseResponse>(answered => APIHelper.RenewPassword(m_Identity?.ftoken ?? "", password, answered));
+        return ok ? new SdkLoginResult(m_Identity) : new SdkLoginResult(null, ErrorMgr.FailureOf(code));
     }
 
     void ShowCode(string code)
