@@ -24,6 +24,9 @@ public sealed class ExpeditionClaimTests : ClanTest
     public void AChestIsPaidOnce(string what)
     {
         Begin(Stages);
+
+        // A chest of the day before would be paid at the next start, too.
+        State.GetDailyChallengeData().roundCleared = 0;
         WinAStage();
         (int coins, long gold) = (Coins(), Data.gold);
         OpenStages();
