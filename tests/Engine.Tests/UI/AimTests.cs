@@ -321,7 +321,12 @@ public class AimTests : CanvasTest
         Drag(new Vector2(0, -200), new Vector2(60, 0));
         Seconds(after);
         Drag(new Vector2(0, -300), new Vector2(6, 0));
-        Assert.Equal(isUsed ? ["Bomb"] : [], Used);
+        Assert.Empty(Used);
+        Assert.Equal(isUsed, Focus.Asks(Named<Button>("Bomb")));
+        if (!isUsed) return;
+
+        Drag(new Vector2(0, -300), new Vector2(6, 0));
+        Assert.Equal(["Bomb"], Used);
     }
 
     [Theory]
@@ -339,7 +344,7 @@ public class AimTests : CanvasTest
 
         Controls.ReleasePointer(new Vector2(way, -300));
         Frames();
-        Assert.Equal((steers ? 0 : 1, 0), (Used.Count, Controls.Axis.X));
+        Assert.Equal((!steers, 0), (Focus.Asks(Named<Button>("Bomb")), Controls.Axis.X));
     }
 
     [Theory]

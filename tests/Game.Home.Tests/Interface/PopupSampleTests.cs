@@ -7,7 +7,7 @@ namespace Gildrun.Tests;
 public sealed class PopupSampleTests : GameTest
 {
     const int MostKeys = 24;
-    const float Leaving = 0.4f, LongestStart = 60;
+    const float Leaving = 0.4f, Reading = 1, LongestStart = 60;
 
     public static TheoryData<string> Wanted
     {
@@ -102,12 +102,13 @@ public sealed class PopupSampleTests : GameTest
     static void CloseByKeys(Sample sample)
     {
         // The first Escape may only end the writing, and the first Enter only mark what the second one uses. What is paid for, or lost, may
-        // ask, and an arrow leads to the yes.
+        // ask, and an arrow leads to the yes, which waits until it has been read.
         Key[] keys = [Key.Escape, Key.Escape, Key.Enter, Key.Enter, Key.Down, Key.Enter, Key.Right, Key.Enter, Key.Enter, Key.Left, Key.Enter];
         for (int count = 0; count < MostKeys && sample.Shown is not null; count++)
         {
-            Controls.Tap(keys[count % keys.Length]);
-            Seconds(Leaving);
+            var key = keys[count % keys.Length];
+            Controls.Tap(key);
+            Seconds(key is Key.Enter or Key.Escape ? Leaving : Reading);
         }
     }
 

@@ -44,7 +44,7 @@ public static partial class Focus
         return s_Aim.IsReady;
     }
 
-    /// <summary>Whether its own key has been pressed, and takes the ad when it is pressed once more.</summary>
+    /// <summary>Whether it was called by its own key, or clicked over a fight, and takes the ad at the next press.</summary>
     public static bool Asks(Pressable control) => Shortcuts.Ask(control);
 
     /// <summary>Where the player stood on the page below all dialogs, if he went on from there by keys.</summary>

@@ -108,8 +108,9 @@ public static class Pointing
         bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !IsStroke(pressed);
         s_Hit = s_Dragged = null;
         LetGo();
-        if (clicked) Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
-        else s_Aim.Miss();
+        if (!clicked) s_Aim.Miss();
+        else if (!Stick.IsSteering || pressed?.Get<Pressable>() is not { } called || Shortcuts.Agree(called))
+            Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
     }
 

@@ -1,6 +1,6 @@
 namespace Gildrun.Engine;
 
-/// <summary>The controls that are called by a key of their own.</summary>
+/// <summary>The controls that are called by a key of their own, or by a click on a fight's field.</summary>
 static class Shortcuts
 {
     const float SecondsToAgree = 3;
@@ -9,7 +9,7 @@ static class Shortcuts
     static Pressable? s_Asked;
     static float s_AskedAt;
 
-    /// <summary>Whether they ask for the same key once more.</summary>
+    /// <summary>Whether they ask for the same press once more.</summary>
     public static bool Ask(Pressable control) => ReferenceEquals(s_Asked, control) && Clock.RealTime < s_AskedAt + SecondsToAgree;
 
     /// <summary>The one whose key has been pressed. Tabs within a page are written after those that lead to it, and come first.</summary>
@@ -21,7 +21,7 @@ static class Shortcuts
         static bool IsOpen(Pressable control) => Canvas.Reaches(control.Rect);
     }
 
-    /// <summary>Such a key stands beside those that steer, and one slip of the hand is no answer.</summary>
+    /// <summary>Such a key stands beside those that steer, a click falls where the pointer steers, and one slip of the hand is no answer.</summary>
     public static bool Agree(Pressable called)
     {
         if (called is not Button { Costs.IsAd: true }) return true;
