@@ -383,6 +383,38 @@ public sealed class AccountTests : SyncTest
         Assert.Equal(SceneConfig.SCENE_HOME, Scenes.Current);
     }
 
+    /// <summary>As after a battle: something that the home asks the server for is refused while nobody has touched it yet.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsToldOfAnotherDeviceLosesNothingWithoutAChoice(bool comesBackFirst)
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        UserData.SaveIsFinishTut(true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+        SetGold(100);
+        Drain();
+        SceneHome.Open("world", null);
+        Pass(3);
+
+        var theirs = Some(OnServer().game_data);
+        theirs.gold += 7;
+        theirs.data.revision += 1000;
+        string other = SignInElsewhere();
+        Assert.True(Await(APIService.Awaited<BaseResponse>(done =>
+            APIService.V2_BaseUpdate(other, "/v2/game_data/update_game_data", Json.Write(theirs), done))).ok);
+        SetGold(150);
+        if (comesBackFirst) PlayUntil(() => AccountReturn.IsUnderWay);
+        else UpdateTaskMgr.getInstance().LearnFrom(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE);
+        Assert.True(AccountExit.TellOfOtherDevice());
+        Assert.Equal(!comesBackFirst, PopupMessage.IsOpen);
+
+        Pass(3);
+        Controls.Tap(Key.Enter);
+        PlayUntil(() => PopupLinkFB.IsOpen, 60);
+        Assert.Equal(150, Game.gold);
+    }
+
     /// <summary>Sends this device away, and answers the other one's token.</summary>
     string SignInElsewhere()
     {

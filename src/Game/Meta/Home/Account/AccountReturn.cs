@@ -16,12 +16,15 @@ public sealed class AccountReturn : Component
 
     static AccountReturn? s_Instance;
 
+    /// <summary>Whether it waits for somebody, or for the server.</summary>
+    public static bool IsUnderWay => s_Instance is { IsLive: true };
+
     static bool IsSomebodyHere => Controls.AnyKeyPressed || Controls.PointerPressed || Controls.PointerDelta != Vector2.Zero;
 
     /// <summary>Whether it is under way, or begins now.</summary>
     public static bool IsDue()
     {
-        if (s_Instance is { IsLive: true }) return true;
+        if (IsUnderWay) return true;
         if (UpdateTaskMgr.getInstance().WhySentAway != ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE || LoginManager.GetLoginData() is null) return false;
 
         s_Instance = Template.Load(nameof(AccountReturn))?.Instantiate<AccountReturn>();

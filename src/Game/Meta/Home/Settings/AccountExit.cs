@@ -59,11 +59,19 @@ public static class AccountExit
     {
         var outbox = UpdateTaskMgr.getInstance();
         if (!outbox.IsSentAway) return false;
+        if (AccountReturn.IsUnderWay) return true;
 
         PopupMessage.Show(
-            ErrorMgr.getErrorCodeString(outbox.WhySentAway), Texts.Of("Common/notice"), onClickMiddle: AccountEntry.GoToFlashScreen);
+            ErrorMgr.getErrorCodeString(outbox.WhySentAway), Texts.Of("Common/notice"), onClickMiddle: StartAnew);
         outbox.ForgetSentAway();
         return true;
+
+        // That start finds out which game is the later one, and whether he has to choose.
+        static void StartAnew()
+        {
+            AccountEntry.GoToFlashScreen();
+            GamePlayerPrefs.SetReloadPlayerData(0);
+        }
     }
 
     /// <summary>Forgets the player at once.</summary>
