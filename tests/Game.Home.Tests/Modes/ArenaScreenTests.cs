@@ -285,6 +285,16 @@ public sealed class ArenaScreenTests : ArenaTest
     }
 
     [Fact]
+    public void AWareThatIsNamedByItsGradeIsOfThatGrade()
+    {
+        var wares = DBHelper.GetListDBArenaShopItem().Select(row => (Name: $"Arena/{row.item_id}", Goods: row.item_data))
+            .Concat(DBHelper.GetListDBClanShopItem().Select(row => (Name: $"Clan/{row.item_id}", Goods: row.item_data)));
+        var graded = wares.Where(ware => ware.Goods.Any(item => item.rarity > 0)).ToList();
+        Assert.True(graded.Count > 3);
+        Assert.All(graded, ware => Assert.Contains(Texts.Of($"ItemRarity/{(ItemRarity)ware.Goods[0].rarity}"), Texts.Of(ware.Name)));
+    }
+
+    [Fact]
     public void TheQuickPackBringsItsBoxAndItsTicketsOnce()
     {
         PopupArenaMatching.Open();
