@@ -79,6 +79,26 @@ public sealed class ArenaPrizeTests : ArenaTest
     }
 
     [Fact]
+    public void TheDoorsStillTellOfASeasonsPrizeWhenOnlyTheDaysWasTaken()
+    {
+        Visit();
+        Fight(matches: 1, isWin: true);
+        Visit();
+        Clock.Fake(Clock.UtcNow.AddDays(7));
+        PopupArenaRanking.getInstance().Hide();
+        Seconds(1);
+        PopupArenaRanking.Open();
+        Seconds(2);
+        Assert.IsType<PopupArenaClaimDailyReward>(PopupManager.Top);
+
+        KillAndStart();
+        GoHome();
+        Assert.True(ArenaUtils.IsPrizeDue());
+        Assert.Equal([Season, League], Visit());
+        Assert.False(ArenaUtils.IsPrizeDue());
+    }
+
+    [Fact]
     public void AWindowClosedDuringThePresentationNeitherLosesNorDoublesAPrize()
     {
         Visit();

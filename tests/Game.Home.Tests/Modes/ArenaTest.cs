@@ -20,7 +20,6 @@ public abstract class ArenaTest : HomeTest
         Clear(worlds: 5);
         foreach (string hero in new[] { "Ninja", "Witch", "PirateKing" }) Outfit.Own(hero);
         while (GameFeaturesUtils.GetListNewFeatureUnlock() is [_, ..] due) due.ForEach(GameFeaturesUtils.SetUnlockFeature);
-        PopupManager.Shown += Note;
         GoHome();
     }
 
@@ -32,6 +31,10 @@ public abstract class ArenaTest : HomeTest
         PopupArenaRanking.instance?.Hide();
         Seconds(1);
         m_Shown.Clear();
+
+        // A game that has been started anew has forgotten who listens.
+        PopupManager.Shown -= Note;
+        PopupManager.Shown += Note;
         PopupArenaRanking.Open();
         Seconds(3);
         SeeThrough(() => PopupManager.Top is PopupArenaRanking);

@@ -48,6 +48,9 @@ public sealed partial class DBUserProperty
     /// <summary>Until then the player's last known place brings prizes: to the end of the season after its own.</summary>
     public DateTime arena_place_pays_until;
 
+    /// <summary>When the season of that place ends, and its own prize is due.</summary>
+    public DateTime arena_place_season_end;
+
     public PlayerChallengeMission? GetChallengeMission(int chapNumber, int missionNumber) =>
         challenge_missions.GetValueOrDefault(MissionKey(chapNumber, missionNumber));
 
@@ -87,7 +90,7 @@ public sealed partial class DBUserProperty
         ResetDailyArena();
         list_arena_shop_purchase = [];
         current_arena_season = seasonNumber;
-        arena_place_pays_until = default;
+        arena_place_pays_until = arena_place_season_end = default;
     }
 
     public void ResetDailyArena()

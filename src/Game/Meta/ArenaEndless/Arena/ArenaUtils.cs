@@ -27,7 +27,8 @@ public static class ArenaUtils
 
     /// <summary>Whether the ranking has a prize for the player, who takes it by looking in.</summary>
     public static bool IsPrizeDue() => GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)
-        && MyTimeManager.Now < DBHelper.State.arena_place_pays_until && CheckNewArenaDailyReward();
+        && MyTimeManager.Now < DBHelper.State.arena_place_pays_until
+        && (CheckNewArenaDailyReward() || MyTimeManager.Now >= DBHelper.State.arena_place_season_end);
 
     /// <summary>At the day's first visit, renews the tickets and all that is counted by day, and has new rivals come.</summary>
     public static void CheckNewDay()
@@ -77,10 +78,11 @@ public static class ArenaUtils
     /// <summary>Keeps for how long a place of this season brings prizes, so that the doors to the arena know of them.</summary>
     public static void NotePlace(GetArenaSeasonData season, ArenaListRankingData ranking)
     {
-        var until = Clock.ToLocal(season.to + (season.to - season.from));
-        if (PlaceOf(ranking.playerRanking.FirstOrDefault()) < 1 || DBHelper.State.arena_place_pays_until == until) return;
+        var end = Clock.ToLocal(season.to);
+        if (PlaceOf(ranking.playerRanking.FirstOrDefault()) < 1 || DBHelper.State.arena_place_season_end == end) return;
 
-        DBHelper.State.arena_place_pays_until = until;
+        DBHelper.State.arena_place_season_end = end;
+        DBHelper.State.arena_place_pays_until = Clock.ToLocal(season.to + (season.to - season.from));
         DBHelper.SaveGameData();
     }
 }
