@@ -236,6 +236,37 @@ public sealed class QuestTests : GuestTest
     }
 
     [Fact]
+    public void AWeeksGiftThatWaitedOnAVisitIsPaidAtTheNextOne()
+    {
+        Assert.Equal((0, 0), PaidAfter(days: 0));
+        Assert.Equal(GiftOf(day: 0), PaidAfter(days: 1));
+        Assert.Equal(GiftOf(day: 1), PaidAfter(days: 2));
+        Assert.Equal(1, OfflineLogic.ClaimDailyGift(WeeklyGiftUtils.Gifts[3], x2: false).success);
+        Assert.Equal((0, 0), PaidAfter(days: 3));
+
+        // The round has ended with the last gift.
+        Assert.Equal(GiftOf(day: 6), PaidAfter(days: 1));
+        KillAndStart();
+        Assert.Equal((0, 0), PaidAfter(days: 0));
+        Assert.Equal(0, WeeklyGiftUtils.Waiting?.day);
+
+        static (long Gold, long Ruby) GiftOf(int day)
+        {
+            var gift = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(WeeklyGiftUtils.Gifts[day].rewards);
+            return (gift.gold, gift.ruby);
+        }
+
+        static (long Gold, long Ruby) PaidAfter(int days)
+        {
+            Skip(days);
+            Visit();
+            (long gold, long ruby) = (Data.gold, Data.ruby);
+            OfflineLogic.SettleDailyRewards();
+            return (Data.gold - gold, Data.ruby - ruby);
+        }
+    }
+
+    [Fact]
     public void TheFirstWeekPaysOnlyDaysThatHaveComeAndNothingAfterItsEnd()
     {
         Challenge7DaysUtil.RecordAddChallengeQuest(ChallengeQuestType.KILL_BOSS, 1000);

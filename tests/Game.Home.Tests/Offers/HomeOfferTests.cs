@@ -161,6 +161,10 @@ public sealed class HomeOfferTests : OfferTest
             Data.level = 8 + day / 2;
             if (day % 3 == 2) Clear(1);
             if (day == 3) OfferDeeds.FindAPair();
+
+            // Left for the next day, the week's gift would fill a purse that is to be empty.
+            WeeklyGiftUtils.CheckNewDay();
+            OfflineLogic.ClaimDailyGift(Some(WeeklyGiftUtils.Waiting), x2: false);
             deeds[day % deeds.Length]();
             if (day % deeds.Length == 1) OfferGoldUtils.CheckValidOfferGold(500);
             Announce();

@@ -291,7 +291,7 @@ public sealed class QuestScreenTests : HomeTest
         Assert.Equal(2, OnTop.Count(word => word == "Claim"));
         Escape();
         Skip(1);
-        Assert.Equal((true, 3), (SceneHome.IsFree, DBHelper.GetCurrentDailyRewardDay()));
+        Assert.Equal((false, 3), (PopupDailyReward.IsOpen, DBHelper.GetCurrentDailyRewardDay()));
     }
 
     [Fact]
@@ -341,6 +341,22 @@ public sealed class QuestScreenTests : HomeTest
 
         Assert.Contains(Texts.Of("DailyReward/left_gifts"), OnTop);
         Assert.True(Data.gold > gold && State.daily_rewards_left.Count == 0);
+    }
+
+    [Fact]
+    public void AGiftOfTheWeekThatWasSeenAndLeftComesByItselfTheNextDay()
+    {
+        ComeHome(GameFeature.DailyReward);
+        Press("btnWeeklyGift");
+        Escape();
+        Escape();
+        long gold = Data.gold;
+        Skip(1);
+        PlayUntil(() => PopupMessage.IsOpen);
+
+        Assert.Contains(Texts.Of("DailyReward/left_gifts"), OnTop);
+        Assert.True(Data.gold > gold);
+        Assert.False(Leftover.TellOfAll());
     }
 
     [Fact]

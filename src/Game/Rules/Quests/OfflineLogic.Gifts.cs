@@ -28,17 +28,26 @@ public static partial class OfflineLogic
         return new() { success = 1, data = KeepGift(gameData, row, "daily_reward_claim_chest", day) };
     });
 
-    /// <summary>Pays the days and chests that were earned, and that the calendar has turned over before they were claimed.</summary>
+    /// <summary>
+    /// Pays the days and chests that were earned, and that the calendar has turned over before they were claimed; also the week's gifts that were
+    /// left on a visit.
+    /// </summary>
     public static BaseRewardResponse SettleDailyRewards() => WhenDue(gameData =>
     {
         var days = gameData.data.daily_rewards_left;
         var chests = DBHelper.GetDailyRewardChestsLeft();
-        if (days.Count + chests.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+        var ofWeek = gameData.data.weekly_gifts_left;
+        if (days.Count + chests.Count + ofWeek.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 
         var owed = new OfferData();
-        foreach (var gift in days.Select(DBHelper.GetDBDailyRewardByDay).Concat(chests.Select(DBHelper.GetDBDailyRewardChestByDay)))
-            owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift?.rewards));
+        IEnumerable<DBDailyGift?> gifts =
+        [
+            .. days.Select(DBHelper.GetDBDailyRewardByDay), .. chests.Select(DBHelper.GetDBDailyRewardChestByDay),
+            .. ofWeek.Select(day => WeeklyGiftUtils.Gifts.Find(gift => gift.day == day)),
+        ];
+        foreach (var gift in gifts) owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift?.rewards));
         days.Clear();
+        ofWeek.Clear();
         chests.ForEach(day => gameData.data.SetDailyRewardChest(day, true));
         return Granted(owed, gameData, "daily_reward_end");
     });

@@ -21,10 +21,10 @@ static class DailyRewardDoor
     public static void CheckStatusFeature_DailyReward()
     {
         DBHelper.IsNewDailyReward();
-        WeeklyGiftUtils.CheckNewRound();
+        WeeklyGiftUtils.CheckNewDay();
     }
 
-    /// <summary>Pays the gifts of past days that the calendar shows no more.</summary>
+    /// <summary>Pays the gifts of past days that can be claimed no more.</summary>
     public static Leftover Settle() =>
         new(OfflineLogic.SettleDailyRewards(), Texts.Of("DailyReward/daily_reward_title"), Texts.Of("DailyReward/left_gifts"));
 

@@ -19,7 +19,7 @@ public sealed class PopupWeeklyGift : SingletonPopup<PopupWeeklyGift>
     /// <summary>Shows it when today's gift waits, which it answers, or when it is forced; else closes it.</summary>
     public bool CheckAndShow(bool isForceShow)
     {
-        WeeklyGiftUtils.CheckNewRound();
+        WeeklyGiftUtils.CheckNewDay();
         RandomItemCache.getInstance().UpdateMaxLevel();
         bool waits = WeeklyGiftUtils.Waiting is not null;
         if (waits || isForceShow && WeeklyGiftUtils.CanShowWeeklyGift())

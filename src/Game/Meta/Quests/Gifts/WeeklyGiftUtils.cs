@@ -29,12 +29,25 @@ public static class WeeklyGiftUtils
         progress.last_day = MyTimeManager.Now.Date;
     }
 
-    /// <summary>Begins a round with today, unless today is a day of the running one.</summary>
-    public static void CheckNewRound()
+    /// <summary>
+    /// Marks that the player is here today, and owes him the gift that he left on his last visit. Begins a round with today, unless today is a
+    /// day of the running one.
+    /// </summary>
+    public static void CheckNewDay()
     {
-        if (!CanShowWeeklyGift() || DBHelper.State.daily_gift is not null && DayIndex >= 0 && DayIndex < Gifts.Count) return;
+        if (!CanShowWeeklyGift()) return;
 
-        DBHelper.State.daily_gift = new DailyGiftData();
+        var round = DBHelper.State.daily_gift;
+        bool goesOn = round is not null && DayIndex >= 0 && DayIndex < Gifts.Count;
+        if (goesOn && round?.last_visit == DayIndex) return;
+
+        if (Gifts.ElementAtOrDefault(round?.last_visit ?? -1) is { } left && !HasCheck(left.day))
+        {
+            SetCheck(left.day);
+            DBHelper.State.weekly_gifts_left.Add(left.day);
+        }
+        if (!goesOn) DBHelper.State.daily_gift = new DailyGiftData();
+        DBHelper.GetPlayerDailyGift().last_visit = DayIndex;
         DBHelper.SaveGameData();
     }
 }
