@@ -200,6 +200,9 @@ public sealed class SeasonEventRuleTests : GuestTest
         season.UpdateQuestPoint(SeasonEventQuestType.OpenChest, 3 * missionStep + 1);
         season.UpdateQuestClaim(SeasonEventQuestType.OpenChest, missionStep);
         season.UpdateQuestClaim(SeasonEventQuestType.Login, season.GetQuestPoint(SeasonEventQuestType.Login));
+
+        // The day on which he was last there is the seventh that counts, and that is worth ten tokens.
+        season.list_claimed_checkin_daily = [1, 2, 3, 4, 5, 6];
         for (int begun = 0; begun < begunSince; begun++)
         {
             GoOnBy(festivals: 1);
@@ -209,8 +212,8 @@ public sealed class SeasonEventRuleTests : GuestTest
         (long ruby, long gold) = (Data.ruby, Data.gold);
 
         var end = Settle();
-        Assert.Equal((2, 1, 0, true, 8000), (end.chests, end.lines, end.days, end.had_coins, end.gold_for_tokens));
-        Assert.Equal((ruby + 2 * 50 + 25, gold + 8000), (Data.ruby, Data.gold));
+        Assert.Equal((2, 1, 1, true, 18000), (end.chests, end.lines, end.days, end.had_coins, end.gold_for_tokens));
+        Assert.Equal((ruby + 2 * 50 + 25 + 80, gold + 18000), (Data.ruby, Data.gold));
         Assert.Equal(2, end.data!.equipments.Count);
         string books = Books();
         KillAndStart();

@@ -161,6 +161,7 @@ public sealed class FestivalHubTests : HomeTest
         EnterFestival(new DateTime(2027, 1, 3, 10, 0, 0));
         Escape();
         Festival.season_event_token = 7;
+        Festival.ClaimCheckinDaily(Festival.last_day_login);
         TurnTo(new DateTime(2027, 1, 4, 10, 0, 0));
         long gold = Data.gold;
         for (int press = 0; press < 2; press++)
@@ -173,7 +174,7 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
-    public void AChestThatWasNotOpenedIsToldOfAndShownAfterTheFestival()
+    public void AChestAndADayThatWereNotTakenAreToldOfAndShownAfterTheFestival()
     {
         EnterFestival(new DateTime(2027, 1, 3, 10, 0, 0));
         Escape();
@@ -183,8 +184,9 @@ public sealed class FestivalHubTests : HomeTest
         TurnTo(new DateTime(2027, 1, 8, 10, 0, 0));
         GoHome();
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("SeasonEvent/left_chest", 1), PopupMessage.instance!.Message);
-        Assert.Equal(ruby + 50, Data.ruby);
+        string left = $"{Texts.Of("SeasonEvent/left_chest", 1)}, {Texts.Of("SeasonEvent/left_days", 1)}";
+        Assert.Contains(left, PopupMessage.instance!.Message);
+        Assert.Equal(ruby + 50 + 80, Data.ruby);
         Escape();
         PlayUntil(() => PopupManager.Top is PopupChestOpen2);
     }

@@ -99,7 +99,7 @@ sealed class SeasonEventSamples : PopupSamples
         hub.Object.FindBelow("hardQuestContain")!.GetAllInChildren<QuestCell>()[place].Object.GetInChildren<PriceButton>()!.Button.Click?.Invoke();
     }
 
-    // Of the festival before, a chest, two lines and some money are left.
+    // Of the festival before, a chest, two lines, the last day and some money are left.
     static void MissTheEnd()
     {
         var season = SeasonEventUtils.GetSeasonEventUserData();
@@ -110,6 +110,7 @@ sealed class SeasonEventSamples : PopupSamples
             season_event_token = 7,
             season_event_coin = 634,
             total_spin_time = 101,
+            last_day_login = 14,
             list_lottery_reward = { [0] = "line_5", [1] = "line_2" },
             list_completed_lottery_reward = [0, 1],
         };

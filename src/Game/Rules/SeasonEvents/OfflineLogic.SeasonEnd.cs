@@ -20,6 +20,7 @@ public static partial class OfflineLogic
 
     static bool HasPrizesLeft(SeasonEventData season) => PlaysSinceChest(season) >= FestivalChestGoal
         || season.list_completed_lottery_reward.Exists(line => IsLineDue(season, line))
+        || GetDayLeft(season) is not null
         || DBHelper.GetListDBSeasonEventCheckinSum(season.event_code).Exists(sum => IsSumDue(season, sum));
 
     static FestivalEndResponse SettleFestivals(Func<SeasonEventData?> last) => WhenDue(gameData =>
@@ -84,13 +85,21 @@ public static partial class OfflineLogic
         return lines.ConvertAll(line => PrizeOfLine(season, line));
     }
 
-    // The prizes for a number of days. A day itself is missed at its midnight, on the last as on any other.
+    // The day itself comes first, since it counts toward the prizes for a number of days.
     static List<OfferData> TakeDays(SeasonEventData season)
     {
+        var day = GetDayLeft(season);
+        if (day is not null) season.ClaimCheckinDaily(day.day);
         var due = DBHelper.GetListDBSeasonEventCheckinSum(season.event_code).FindAll(sum => IsSumDue(season, sum));
         season.list_claimed_checkin_sum.AddRange(due.Select(sum => sum.day));
-        return due.ConvertAll(sum => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(sum.rewards));
+        if (day is not null) due.Add(day);
+        return due.ConvertAll(row => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
     }
+
+    // The day of the last visit stays free to claim until the next one; those before it would have cost an ad or rubies.
+    static DBSeasonEventCheckin? GetDayLeft(SeasonEventData season) => season.list_claimed_checkin_daily.Contains(season.last_day_login)
+        ? null
+        : DBHelper.GetDBSeasonEventCheckinDailyByDay(season.event_code, season.last_day_login);
 
     static List<OfferData> TakeMissions(SeasonEventData season)
     {
