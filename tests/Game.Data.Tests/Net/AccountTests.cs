@@ -348,20 +348,7 @@ public sealed class AccountTests : SyncTest
     [InlineData(7, true, "Which one")]
     public void WhoComesBackFromAnotherDeviceHearsOnlyOfWhatWasPlayedThere(int gold, bool hasPlayedHere, string news)
     {
-        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
-        UserData.SaveIsFinishTut(true);
-        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
-        SetGold(100);
-        Drain();
-        SceneHome.Open("world", null);
-        Pass(3);
-
-        var theirs = Some(OnServer().game_data);
-        theirs.gold += gold;
-        theirs.data.revision += 1000;
-        string other = SignInElsewhere();
-        Assert.True(Await(APIService.Awaited<BaseResponse>(done =>
-            APIService.V2_BaseUpdate(other, "/v2/game_data/update_game_data", Json.Write(theirs), done))).ok);
+        PlayElsewhere(gold);
         if (hasPlayedHere) SetGold(150);
         else DBHelper.ReportGameData();
         PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
@@ -389,20 +376,7 @@ public sealed class AccountTests : SyncTest
     [InlineData(true)]
     public void WhoIsToldOfAnotherDeviceLosesNothingWithoutAChoice(bool comesBackFirst)
     {
-        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
-        UserData.SaveIsFinishTut(true);
-        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
-        SetGold(100);
-        Drain();
-        SceneHome.Open("world", null);
-        Pass(3);
-
-        var theirs = Some(OnServer().game_data);
-        theirs.gold += 7;
-        theirs.data.revision += 1000;
-        string other = SignInElsewhere();
-        Assert.True(Await(APIService.Awaited<BaseResponse>(done =>
-            APIService.V2_BaseUpdate(other, "/v2/game_data/update_game_data", Json.Write(theirs), done))).ok);
+        PlayElsewhere(gold: 7);
         SetGold(150);
         if (comesBackFirst) PlayUntil(() => AccountReturn.IsUnderWay);
         else UpdateTaskMgr.getInstance().LearnFrom(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE);
@@ -413,6 +387,25 @@ public sealed class AccountTests : SyncTest
         Controls.Tap(Key.Enter);
         PlayUntil(() => PopupLinkFB.IsOpen, 60);
         Assert.Equal(150, Game.gold);
+    }
+
+    /// <summary>Leaves this device at home, while another one earns so much with the same account.</summary>
+    void PlayElsewhere(int gold)
+    {
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        UserData.SaveIsFinishTut(true);
+        GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
+        SetGold(100);
+        Drain();
+        SceneHome.Open("world", null);
+        Pass(3);
+
+        var theirs = Some(OnServer().game_data);
+        theirs.gold += gold;
+        theirs.data.revision += 1000;
+        string other = SignInElsewhere();
+        Assert.True(Await(APIService.Awaited<BaseResponse>(done =>
+            APIService.V2_BaseUpdate(other, "/v2/game_data/update_game_data", Json.Write(theirs), done))).ok);
     }
 
     /// <summary>Sends this device away, and answers the other one's token.</summary>
