@@ -130,6 +130,7 @@ public sealed class MergeTests : GuestTest
 
         Assert.Equal(isMissed ? [other.m_Uid] : [], OfflineLogic.MissedByFuse([main, other, null]).Select(thing => thing.Uid));
         var slots = new ListFuseSlotEquipment();
+        main.m_CanMerge = true;
         slots.Toggle(main);
         Assert.Equal((ItemFuseStatus.Default, !isMissed), (slots.GetItemStatus(other), slots.Suggests(other)));
     }
@@ -162,6 +163,19 @@ public sealed class MergeTests : GuestTest
             .Where(gear => gear.m_CanMerge)
             .Select(gear => gear.m_NameCode)
             .Order();
+    }
+
+    [Theory]
+    [InlineData(Rare, 2, false)]
+    [InlineData(Rare, 3, true)]
+    [InlineData(Epic, 2, true)]
+    public void FoodIsMarkedOnlyWhereThereIsEnoughForTheMerge(ItemRarity grade, int pieces, bool isMarked)
+    {
+        for (int piece = 0; piece < pieces; piece++) Own(Gloves, grade);
+        var list = MergeOrder.Overview(DBHelper.GetListPlayerEquipmentItems());
+        var slots = new ListFuseSlotEquipment();
+        slots.Toggle(list[0]);
+        Assert.Equal((ItemFuseStatus.Default, isMarked), (slots.GetItemStatus(list[1]), slots.Suggests(list[1])));
     }
 
     // The few levels of a piece that lies in the bag are no reason to keep what is worn from growing.
