@@ -71,6 +71,17 @@ public sealed class MergePageTests : HomeTest
         Assert.Contains("Nothing goes with it yet", Words(panel.Object));
     }
 
+    [Fact]
+    public void WhoComesByAClickToTheGreyMergeAndPressesOnReadsWhatItLacks()
+    {
+        Own(Arrow, Epic);
+        PopupAlchemy.Open();
+        Seconds(1);
+        var place = Some(Shown("m_MergeBtn")).Rect.CanvasCenter - new System.Numerics.Vector2(60, 0);
+        Hammer(place, presses: 2, every: 1);
+        Assert.Equal((true, Texts.Of("Alchemy/merge_guide")), (PanelAlchemyFuse.IsOpen, Toast.instance?.Text));
+    }
+
     [Theory]
     [InlineData(0, 0.2f)]
     [InlineData(2, 0.2f)]
