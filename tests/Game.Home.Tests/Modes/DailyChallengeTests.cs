@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
@@ -41,6 +42,20 @@ public sealed class DailyChallengeTests : HomeTest
         Press("m_ToDailyChallengeBtn");
         Seconds(3);
         Assert.Null(PopupManager.Top);
+    }
+
+    [Fact]
+    public void WhoClicksTheRulesAwayIsHeardAtOnceWhenHeGoesToStart()
+    {
+        GoHome();
+        Press("m_ToDailyChallengeBtn");
+        Seconds(3);
+        Controls.Click(Some(PopupManager.Top?.Object.FindBelow("m_SkipText")?.GetInChildren<Label>()).Rect.CanvasCenter);
+        Seconds(0.5f);
+        Assert.Null(PopupManager.Top);
+        Controls.Click(Some(Shown("btnStart")).Rect.CanvasCenter);
+        Frames(2);
+        Assert.Equal((GameMode.DailyChallenge, true), (RunData.m_GameMode, InGameManager.IS_TO_GAME));
     }
 
     [Fact]
