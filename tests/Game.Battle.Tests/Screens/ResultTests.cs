@@ -77,12 +77,13 @@ public sealed class ResultTests : ScreenTest
         Tap(Key.Right);
         Finish(isWin: false);
         var (paid, reward) = (Data.gold, GoldCell.count);
+        Assert.Equal(button == FreeGold ? "Claim ×1" : "Claim", Part<Button>(Continue).Caption?.Text);
         if (button == FreeGold) TakeByKeys(button);
         else WatchAd(button);
 
         Seconds(1);
         int times = Multiplier;
-        Assert.Equal(reward * times, GoldCell.count);
+        Assert.Equal((reward * times, "Claim"), (GoldCell.count, Part<Button>(Continue).Caption?.Text));
         Assert.False(Shows(FreeGold) || Shows(AdGold));
         KillAndStart();
         Assert.Equal((paid + reward * (times - 1), earlierClaims + 1), (Data.gold, State.count_bonus_gold_clear));

@@ -50,6 +50,9 @@ public sealed partial class UIMissionComplete
         offer?.Object.Grow();
         btnContinue.Main = offer != btnDoubleGoldFree;
         btnContinue.Back = offer is null;
+
+        // Nobody leaves what is free behind unknowingly.
+        if (!btnContinue.Main) btnContinue.Caption?.Term = "Ingame/claim_once";
         if (OffersGold)
         {
             m_GoldMultiplierManager.Object.Grow();
@@ -75,6 +78,7 @@ public sealed partial class UIMissionComplete
         btnDoubleGoldFree.Hide();
         btnDoubleToken.Hide();
         btnContinue.Main = btnContinue.Back = true;
+        btnContinue.Caption?.Term = Rules.PaysLoot && m_Reward.CountItems() > 0 ? "Common/claim" : "Common/continue";
     }
 
     void ReceiveBonusGold()

@@ -156,7 +156,6 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
 
         // They keep their room in the sheet while they wait.
         m_BattleResult.LocalScale = rewardHolder.LocalScale = Vector2.Zero;
-        btnContinue.Caption?.Term = Rules.PaysLoot && m_Reward.CountItems() > 0 ? "Common/claim" : "Common/continue";
     }
 
     void ShowBanner(string outcome)
