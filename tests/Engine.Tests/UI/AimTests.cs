@@ -63,6 +63,34 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
+    [InlineData(1.1f)]
+    [InlineData(1.35f)]
+    [InlineData(1.5f)]
+    public void WhoClicksOnWhileAPageLoadsPaysForNothingThatItBrings(float interval)
+    {
+        var curtain = Open("""<Image anchor="View" blocks="true"/>""");
+        Seconds(2);
+        ClickOn(3);
+        curtain.Destroy();
+        Listen(Open("""<Button name="Start" size="100" costs="stamina"/>"""));
+        ClickOn(5);
+        Assert.Empty(Used);
+
+        Seconds(1);
+        ClickOn(1);
+        Assert.Equal(["Start"], Used);
+
+        void ClickOn(int clicks)
+        {
+            for (int click = 0; click < clicks; click++)
+            {
+                Controls.Click(Vector2.Zero);
+                Seconds(interval);
+            }
+        }
+    }
+
+    [Theory]
     [InlineData("ruby 20", "ruby 20", true)]
     [InlineData("ruby 20", "ruby 10", true)]
     [InlineData("ruby 20", "ruby 40", false)]

@@ -23,7 +23,10 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     // A hand that steers by short strokes is back sooner than one that goes to a button.
     const float SecondsOfStroke = 0.4f;
 
-    float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue;
+    // Whoever clicks on where there is nothing, as while a page loads, has a beat of his own. Only what is clearly longer is a pause.
+    const float SlowestBeat = 1.6f, BeatsOfPause = 1.3f;
+
+    float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue, m_Beat;
     bool m_IsLed, m_IsByStep, m_WentBack;
 
     public SceneObject? Target { get; private set; }
@@ -73,11 +76,13 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     /// <summary>Whether a press that comes now counts.</summary>
     public bool Press()
     {
+        if (Target is null) NoteBeat();
         if (!IsReady)
         {
             Miss();
             return false;
         }
+        if (Target is not null) m_Beat = 0;
         m_PressedAt = Clock.RealTime;
         m_WentBack = Target?.Get<Button>() is { Back: true };
         return true;
@@ -89,14 +94,21 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     public void Forget()
     {
         m_PressedAt = m_RefusedAt = float.MinValue;
+        m_Beat = 0;
         Meet(null, float.MinValue);
+    }
+
+    void NoteBeat()
+    {
+        float seconds = Clock.RealTime - MathF.Max(m_PressedAt, m_RefusedAt);
+        m_Beat = seconds < SlowestBeat ? seconds : 0;
     }
 
     bool IsRead(Button button, float since)
     {
         // Each press that came too early begins the pause anew. So does the one that brought this here.
         float last = since >= m_PressedAt ? MathF.Max(m_PressedAt, m_RefusedAt) : m_RefusedAt;
-        float pause = button.IsRepeated ? MathF.Min(SecondsToRepeat, secondsOfPause) : secondsOfPause;
+        float pause = button.IsRepeated ? MathF.Min(SecondsToRepeat, secondsOfPause) : MathF.Max(secondsOfPause, m_Beat * BeatsOfPause);
         return Clock.RealTime >= MathF.Max(since + SecondsToRead, last + pause);
     }
 
