@@ -108,7 +108,9 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     {
         // Each press that came too early begins the pause anew. So does the one that brought this here.
         float last = since >= m_PressedAt ? MathF.Max(m_PressedAt, m_RefusedAt) : m_RefusedAt;
-        float pause = button.IsRepeated ? MathF.Min(SecondsToRepeat, secondsOfPause) : MathF.Max(secondsOfPause, m_Beat * BeatsOfPause);
+        float pause = secondsOfPause;
+        if (button.IsRepeated) pause = MathF.Min(pause, SecondsToRepeat);
+        else if (!button.Costs.IsNone) pause = MathF.Max(pause, m_Beat * BeatsOfPause);
         return Clock.RealTime >= MathF.Max(since + SecondsToRead, last + pause);
     }
 
