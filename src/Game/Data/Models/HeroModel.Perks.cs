@@ -1,5 +1,3 @@
-using Gildrun.Core;
-
 namespace Gildrun.Data;
 
 // What the perks of gear, stones and evolve steps give; the hero and the skills read it.
@@ -48,10 +46,9 @@ public sealed partial class HeroModel
     public void ApplyEquipmentPerk(EquipmentPerkModel? perk)
     {
         if (perk is null) return;
-        var name = Enums.Named<EquipmentPerk>(perk.namecode);
-        AddAmount(name, perk.value);
-        AddCount(name, (int)perk.value);
-        SetFlag(name, perk.value > 0);
+        AddAmount(perk.Perk, perk.value);
+        AddCount(perk.Perk, (int)perk.value);
+        SetFlag(perk.Perk, perk.value > 0);
     }
 
     void AddAmount(EquipmentPerk perk, float value)

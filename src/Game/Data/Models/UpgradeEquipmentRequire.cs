@@ -43,12 +43,13 @@ public readonly record struct EquipmentMergeInputRequire(bool m_RequireSameNameC
         && (m_RequireSameNameCode ? candidate.m_NameCode == main.m_NameCode : candidate.m_Type == main.m_Type);
 
     /// <summary>Whether the player has enough of what fits, of which the main item may be one itself.</summary>
-    /// <param name="alike">How many he has of its name and rarity.</param>
-    /// <param name="spare">How many spare things of its slot: where any will do, no merge is offered for the sake of a dear one.</param>
-    public bool IsMetBy(GradedItemModel main, int alike, int spare)
+    /// <param name="fitting">
+    /// How many he has of its name and rarity, or else spare things of its slot: where any will do, no merge is offered for the sake of a dear one.
+    /// </param>
+    public bool IsMetBy(GradedItemModel main, int fitting)
     {
         bool isAmongThem = (int)m_ItemRarity == main.m_Rarity && (m_RequireSameNameCode || main.m_IsSpare);
-        return main.CanGrow && (m_RequireSameNameCode ? alike : spare) - (isAmongThem ? 1 : 0) >= m_NumberMaterial;
+        return main.CanGrow && fitting - (isAmongThem ? 1 : 0) >= m_NumberMaterial;
     }
 }
 

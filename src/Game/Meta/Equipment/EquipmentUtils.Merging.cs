@@ -35,8 +35,9 @@ public static partial class EquipmentUtils
     public static List<T> MarkSpare<T>(List<T> items) where T : GradedItemModel
     {
         var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        var levels = items.Where(item => worn.Contains(item.m_Uid)).ToLookup(item => item.m_Type, item => item.m_Level);
-        foreach (var item in items) item.m_IsSpare = Possession.Of(item, worn).IsSpareBeside(levels[item.m_Type].DefaultIfEmpty().Max());
+        var levels = items.Where(item => worn.Contains(item.m_Uid)).GroupBy(item => item.m_Type)
+            .ToDictionary(alike => alike.Key, alike => alike.Max(item => item.m_Level));
+        foreach (var item in items) item.m_IsSpare = Possession.Of(item, worn).IsSpareBeside(levels.GetValueOrDefault(item.m_Type));
         return items;
     }
 
@@ -44,8 +45,9 @@ public static partial class EquipmentUtils
     public static bool CheckCanFuse(EquipmentModel main, Counts byName, Counts bySlot)
     {
         var rule = GetEquipmentMergeRequireForInput(main);
-        return rule.IsMetBy(main, GetEquipmentCountByNameCodeAndRarity(main, byName),
-            GetEquipmentCountBySlotAndRarity(main.m_Type, (int)rule.m_ItemRarity, bySlot));
+        return rule.IsMetBy(main, rule.m_RequireSameNameCode
+            ? GetEquipmentCountByNameCodeAndRarity(main, byName)
+            : GetEquipmentCountBySlotAndRarity(main.m_Type, (int)rule.m_ItemRarity, bySlot));
     }
 
     /// <summary>The key of all counts here: a name code or a slot, and a rarity.</summary>

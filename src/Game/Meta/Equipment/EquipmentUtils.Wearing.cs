@@ -29,15 +29,21 @@ public static partial class EquipmentUtils
         DBHelper.GetPlayerEquipmentFromDB(DBHelper.GetDBPlayerEquipmentFromDB(slots.GetItem(slot)), getPerkStat: false) is not { } worn
         || worn.m_Type == gear.m_Type && Beats(gear, worn);
 
-    /// <summary>Whether something in the bag makes the hero stronger. For the badge, it makes models only of the best of each kind.</summary>
-    public static bool CanEquipSome()
+    /// <summary>Whether something in the bag makes the hero stronger.</summary>
+    public static bool CanEquipSome() => HasStronger(GetBestOfEachKind());
+
+    /// <summary>
+    /// For the badges, which look through the whole bag: of each name and grade the piece with the most levels, unless it is worn. No other can
+    /// be better than what is worn, and none of them becomes a model.
+    /// </summary>
+    public static IEnumerable<EquipmentModel> GetBestOfEachKind()
     {
         var slots = DBHelper.GetPlayerEquipment();
-        return HasStronger(DBHelper.GetList<DBPlayerEquipmentItem>()
-            .Where(item => !HeroUtils.IsEquipped(item.uid, slots))
+        return DBHelper.GetList<DBPlayerEquipmentItem>()
             .GroupBy(item => (item.e_name_code, item.rarity), (_, alike) => alike.MaxBy(item => item.level)!)
+            .Where(item => !HeroUtils.IsEquipped(item.uid, slots))
             .Select(item => DBHelper.GetPlayerEquipmentFromDB(item, getPerkStat: false))
-            .OfType<EquipmentModel>());
+            .OfType<EquipmentModel>();
     }
 
     /// <summary>Whether the hero would have more power with one of these pieces. All that tells of a better one goes by this.</summary>

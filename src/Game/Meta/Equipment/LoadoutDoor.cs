@@ -76,5 +76,5 @@ static class LoadoutDoor
 
     // In this order, since a door that calls is asked for its sign anyway.
     static bool CheckNotiFeature_Loadout() => Array.Exists(s_Buttons, Calls) || Sign() is not null
-        || EquipmentUtils.FindUnseen(HeroUtils.GetListEquipments(getPerkStat: false)) is not null;
+        || EquipmentUtils.FindUnseen(EquipmentUtils.GetBestOfEachKind()) is not null;
 }

@@ -52,7 +52,9 @@ public static partial class PetUtils
     public static bool CheckCanFuse(PetModel main, Counts byName, Grades byRarity)
     {
         var rule = GetPetMergeRequireForInput(main);
-        return rule.IsMetBy(main, GetPetCountByNameCodeAndRarity(main, byName), GetPetCountByRarity((int)rule.m_ItemRarity, byRarity));
+        return rule.IsMetBy(main, rule.m_RequireSameNameCode
+            ? GetPetCountByNameCodeAndRarity(main, byName)
+            : GetPetCountByRarity((int)rule.m_ItemRarity, byRarity));
     }
 
     public static (bool CanFuse, Counts Counts) GetPetCountAndCheckCanFuse_ForMergeAll(IEnumerable<PetModel> pets) =>

@@ -11,7 +11,7 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     public (string Name, int Rarity) Kind => (Name, Rarity);
 
     /// <summary>The term of its name.</summary>
-    public string Term { get; init; } = "";
+    public string Term => $"{(IsPet ? "Pet" : Level is null ? "Alchemy" : "Equipment")}/{Name}";
 
     /// <summary>It has the S.</summary>
     public bool IsSpecial { get; init; }
@@ -66,15 +66,8 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     public static Possession Of(OwnedItemModel item, ICollection<string> worn)
     {
         var graded = item as GradedItemModel;
-        string names = item switch
-        {
-            PetModel => "Pet",
-            AlchemyStoneModel => "Alchemy",
-            _ => "Equipment",
-        };
         return new(item.m_Uid, item.m_NameCode, item.m_Rarity, graded?.m_Level)
         {
-            Term = $"{names}/{item.m_NameCode}",
             IsPet = item is PetModel,
             IsSpecial = graded?.special > 0,
             IsMergeMaterial = graded?.m_IsMergeMaterial == true,

@@ -1,10 +1,18 @@
+using Gildrun.Core;
+
 namespace Gildrun.Data;
 
 /// <summary>A perk that an item grants, and how strongly.</summary>
 public sealed class EquipmentPerkModel
 {
-    public string namecode = "";
     public float value;
+
+    EquipmentPerk? m_Perk;
+
+    public string namecode { get; init; } = "";
+
+    /// <summary>What the name stands for. It is looked up once, as a hero's stats ask for each perk of all that he wears.</summary>
+    public EquipmentPerk Perk => m_Perk ??= Enums.Named<EquipmentPerk>(namecode);
 
     /// <summary>Reads "BonusATK:0.06"; a number that is missing or unreadable is 0, and an empty text is no perk.</summary>
     public static EquipmentPerkModel? GetPerkModel(string? text)
