@@ -236,30 +236,35 @@ public sealed class QuestTests : GuestTest
     }
 
     [Fact]
-    public void AWeeksGiftThatWaitedOnAVisitIsPaidAtTheNextOne()
+    public void WhatWasLeftOfTheWeeksGiftsIsPaidOnceWhenTheWeekIsOver()
     {
-        Assert.Equal((0, 0), PaidAfter(days: 0));
-        Assert.Equal(GiftOf(day: 0), PaidAfter(days: 1));
-        Assert.Equal(GiftOf(day: 1), PaidAfter(days: 2));
-        Assert.Equal(1, OfflineLogic.ClaimDailyGift(WeeklyGiftUtils.Gifts[3], x2: false).success);
-        Assert.Equal((0, 0), PaidAfter(days: 3));
-
-        // The round has ended with the last gift.
-        Assert.Equal(GiftOf(day: 6), PaidAfter(days: 1));
-        KillAndStart();
-        Assert.Equal((0, 0), PaidAfter(days: 0));
-        Assert.Equal(0, WeeklyGiftUtils.Waiting?.day);
-
-        static (long Gold, long Ruby) GiftOf(int day)
+        const int Claimed = 3, Away = 5;
+        var gifts = WeeklyGiftUtils.Gifts;
+        for (int day = 0; day < gifts.Count; day++, Skip(1))
         {
-            var gift = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(WeeklyGiftUtils.Gifts[day].rewards);
-            return (gift.gold, gift.ruby);
+            if (day == Away) continue;
+
+            Visit();
+            if (day == Claimed) Assert.Equal(1, OfflineLogic.ClaimDailyGift(gifts[day], x2: false).success);
+            Assert.Equal((0, 0), Paid());
         }
 
-        static (long Gold, long Ruby) PaidAfter(int days)
+        Visit();
+        var left = gifts.Where(gift => gift.day is not Claimed and not Away).SelectMany(gift => gift.rewards).ToLookup(prize => prize.item_type);
+        Assert.Equal((left["gold"].Sum(prize => prize.amount), left["ruby"].Sum(prize => prize.amount)), Paid());
+        KillAndStart();
+        Assert.Equal((0, 0), Paid());
+
+        // Neither there nor back does the clock earn a gift that was only seen.
+        foreach (int days in new[] { -2, 2 })
         {
             Skip(days);
             Visit();
+            Assert.Empty(State.weekly_gifts_left);
+        }
+
+        static (long Gold, long Ruby) Paid()
+        {
             (long gold, long ruby) = (Data.gold, Data.ruby);
             OfflineLogic.SettleDailyRewards();
             return (Data.gold - gold, Data.ruby - ruby);

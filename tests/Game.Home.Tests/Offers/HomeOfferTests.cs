@@ -162,7 +162,7 @@ public sealed class HomeOfferTests : OfferTest
             if (day % 3 == 2) Clear(1);
             if (day == 3) OfferDeeds.FindAPair();
 
-            // Left for the next day, the week's gift would fill a purse that is to be empty.
+            // What is left of the week's gifts would fill a purse that is to be empty.
             WeeklyGiftUtils.CheckNewDay();
             OfflineLogic.ClaimDailyGift(Some(WeeklyGiftUtils.Waiting), x2: false);
             deeds[day % deeds.Length]();

@@ -344,19 +344,22 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
-    public void AGiftOfTheWeekThatWasSeenAndLeftComesByItselfTheNextDay()
+    public void WhatIsLeftDayAfterDayComesOnOnePageAWeek()
     {
-        ComeHome(GameFeature.DailyReward);
-        Press("btnWeeklyGift");
-        Escape();
-        Escape();
-        long gold = Data.gold;
-        Skip(1);
-        PlayUntil(() => PopupMessage.IsOpen);
+        ComeHome(GameFeature.DailyReward, GameFeature.DailyChallenge);
+        List<int> told = [];
+        for (int day = 1; day <= 15; day++)
+        {
+            State.GetDailyChallengeData().roundCleared = 1;
+            TurnOffersAway();
+            Skip(1);
+            if (!PopupMessage.IsOpen) continue;
 
-        Assert.Contains(Texts.Of("DailyReward/left_gifts"), OnTop);
-        Assert.True(Data.gold > gold);
-        Assert.False(Leftover.TellOfAll());
+            told.Add(day);
+            Assert.Equal((0, 0, 0), (State.daily_challenge_chests_left.Count, State.daily_rewards_left.Count, State.weekly_gifts_left.Count));
+            SeeThrough(() => PopupManager.Top is null);
+        }
+        Assert.Equal([1, 8, 15], told);
     }
 
     [Fact]

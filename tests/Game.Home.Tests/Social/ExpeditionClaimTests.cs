@@ -25,9 +25,8 @@ public sealed class ExpeditionClaimTests : ClanTest
     {
         Begin(Stages);
 
-        // A chest and a gift of the day before would be paid at the next start, too.
+        // A chest of the day before would be paid at the next start, too.
         State.GetDailyChallengeData().roundCleared = 0;
-        State.daily_gift = null;
         WinAStage();
         (int coins, long gold) = (Coins(), Data.gold);
         OpenStages();

@@ -1,4 +1,5 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
@@ -14,18 +15,26 @@ namespace Gildrun.Meta.Home;
 /// <param name="News">Tells of it when there is nothing else.</param>
 sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
 {
+    const string LastPage = "left_prizes_page";
+
     /// <summary>Stands over the news.</summary>
     public string Title { get; init; } = Place;
 
-    /// <summary>Pays and tells. Answers whether there was anything.</summary>
+    static bool IsWeekSinceLastPage => MyTimeManager.Now >= LastPageDay.AddDays(DBHelper.DaysInWeek);
+
+    static DateTime LastPageDay =>
+        DBHelper.Begun(DBHelper.GetDayStamp(LastPage, DBHelper.DaysInWeek), _ => DBHelper.StampToday(LastPage));
+
+    /// <summary>
+    /// Pays and tells. Answers whether there was anything. What may be left day after day waits for the page of something else, or for a week to
+    /// pass since the last one.
+    /// </summary>
     public static bool TellOfAll()
     {
-        List<Leftover> all =
-        [
-            .. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), DailyRewardDoor.Settle(), .. BattlePassDoor.Settle(),
-            DailyEventDoor.Settle(), DailyChallengeDoor.Settle(),
-        ];
-        var paid = all.FindAll(static leftover => Claiming.Accept(leftover.Prizes));
+        var paid = Pay([.. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. BattlePassDoor.Settle()]);
+        if (paid.Count > 0 || IsWeekSinceLastPage)
+            paid.AddRange(Pay([DailyRewardDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle()]));
+        if (paid.Count > 0) DBHelper.StampToday(LastPage);
         if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
         else if (paid.Count > 1)
         {
@@ -34,6 +43,8 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
         }
         return paid.Count > 0;
     }
+
+    static List<Leftover> Pay(List<Leftover> settled) => settled.FindAll(static leftover => Claiming.Accept(leftover.Prizes));
 
     static BaseRewardData SumOf(List<Leftover> paid)
     {

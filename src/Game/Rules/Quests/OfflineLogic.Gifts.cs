@@ -29,8 +29,8 @@ public static partial class OfflineLogic
     });
 
     /// <summary>
-    /// Pays the days and chests that were earned, and that the calendar has turned over before they were claimed; also the week's gifts that were
-    /// left on a visit.
+    /// Pays the days and chests that were earned, and that the calendar has turned over before they were claimed; also the gifts that were left in a
+    /// week that is over.
     /// </summary>
     public static BaseRewardResponse SettleDailyRewards() => WhenDue(gameData =>
     {

@@ -23,7 +23,7 @@ public sealed partial class DBUserProperty
     /// <summary>The days of earlier weeks whose gifts were never claimed, counted from the player's first.</summary>
     public List<int> daily_rewards_left = [];
 
-    /// <summary>The week's gifts that waited on a visit and were not claimed, as days of their rounds.</summary>
+    /// <summary>The gifts that were left on the visits of past rounds, as days of their rounds.</summary>
     public List<int> weekly_gifts_left = [];
 
     public int bp_token;

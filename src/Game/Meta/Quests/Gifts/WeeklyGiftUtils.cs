@@ -30,24 +30,20 @@ public static class WeeklyGiftUtils
     }
 
     /// <summary>
-    /// Marks that the player is here today, and owes him the gift that he left on his last visit. Begins a round with today, unless today is a
-    /// day of the running one.
+    /// Marks that today's gift was there for the player. When the round's days are over, what he left of it is owed to him, and a new one begins
+    /// with today.
     /// </summary>
     public static void CheckNewDay()
     {
         if (!CanShowWeeklyGift()) return;
 
-        var round = DBHelper.State.daily_gift;
-        bool goesOn = round is not null && DayIndex >= 0 && DayIndex < Gifts.Count;
-        if (goesOn && round?.last_visit == DayIndex) return;
-
-        if (Gifts.ElementAtOrDefault(round?.last_visit ?? -1) is { } left && !HasCheck(left.day))
+        // A clock that has been set back begins another round, but earns nothing.
+        DBHelper.Begun(DBHelper.GetPlayerDailyGift().first_day, _ => DBHelper.State.daily_gift = null);
+        if (DayIndex >= Gifts.Count)
         {
-            SetCheck(left.day);
-            DBHelper.State.weekly_gifts_left.Add(left.day);
+            DBHelper.State.weekly_gifts_left.AddRange(DBHelper.GetPlayerDailyGift().check.Keys.Where(day => !HasCheck(day)));
+            DBHelper.State.daily_gift = null;
         }
-        if (!goesOn) DBHelper.State.daily_gift = new DailyGiftData();
-        DBHelper.GetPlayerDailyGift().last_visit = DayIndex;
-        DBHelper.SaveGameData();
+        if (Gifts.ElementAtOrDefault(DayIndex) is { } gift && DBHelper.GetPlayerDailyGift().check.TryAdd(gift.day, 0)) DBHelper.SaveGameData();
     }
 }
