@@ -284,6 +284,21 @@ public sealed class FestivalHubTests : HomeTest
     }
 
     [Fact]
+    public void TheCalendarSaysHowLongTodaysPrizeIsFreeUntilItIsClaimed()
+    {
+        EnterFestival(new DateTime(2026, 12, 28, 10, 0, 0));
+        PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Checkin);
+        Seconds(1);
+        Assert.Contains(Words(PopupManager.Top?.Object), word => word.StartsWith("Free for 13:"));
+
+        var today = SceneObject.FindAll<SeasonEventCheckinItem>().Find(day => day.IsLive && day.Object.GetOrAdd<Button>().ComesFirst);
+        Press(today?.Object.Get<Button>());
+        SeeThrough(() => PopupManager.Top is PopupSeasonEventSpin);
+        Seconds(1);
+        Assert.DoesNotContain(Words(PopupManager.Top?.Object), word => word.StartsWith("Free for"));
+    }
+
+    [Fact]
     public void NoTabStandsOutAboveTheMissionsAndNoDoubleTokensAreSoldWhereNoneArePaid()
     {
         EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));

@@ -34,6 +34,8 @@ public sealed class SeasonEventCheckinPanel : SeasonEventPanel
         var days = DBHelper.GetListDBSeasonEventCheckinDaily(code);
         int claimed = State.list_claimed_checkin_daily.Count;
         txtCurrentCheckinSum.SetTerm("SeasonEvent/day_of", Math.Clamp(State.last_day_login, 1, Math.Max(1, days.Count)), days.Count);
+        bool isTodayFree = days.Exists(day => day.day == State.last_day_login && !State.list_claimed_checkin_daily.Contains(day.day));
+        m_Midnight.Words = isTodayFree ? "SeasonEvent/free_for" : "";
         checkinProgress.Show(claimed, DBHelper.GetListDBSeasonEventCheckinSum(code).ConvertAll(GoalOf));
 
         // The last line is filled by its last day.
