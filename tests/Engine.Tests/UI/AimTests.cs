@@ -493,6 +493,24 @@ public class AimTests : CanvasTest
     }
 
     [Fact]
+    public void InAnOfferThatHasNothingFreeLettersLeadToTheWayOutAndBack()
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Open("""
+            <Image anchor="View" blocks="true"/>
+            <Button name="Ad" size="100" costs="ad"/><Button name="Ruby" size="100" x="200" costs="ruby 20"/>
+            <Button name="Close" size="80" x="250" y="500" back="true"/>
+            """, """role="Dialog" """);
+        Seconds(6);
+        Tap(Key.S, Key.W);
+        Assert.Equal("Close", Focus.Selected?.Object.Name);
+        Tap(Key.S);
+        Assert.Equal("Ruby", Focus.Selected?.Object.Name);
+        Tap(Key.A);
+        Assert.Equal("Ad", Focus.Selected?.Object.Name);
+    }
+
+    [Fact]
     public void TheLettersThatStillSteerLeadFromTheWayOnToNoPrize()
     {
         Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");

@@ -77,7 +77,7 @@ static class Steering
         // He also goes on with them when it has ended, and the next page shows its prizes.
         if (control is Button { Tells: true } && Clock.RealTime < s_PlayedAt + SecondsAfterGame) return false;
 
-        return !Stick.IsOnField || !Beginning.WantsArrow(control) || (!Focus.IsShown && IsLongHere);
+        return !Stick.IsOnField || !Beginning.WantsArrow(control) || (IsLongHere && Beginning.Unasked() is null);
     }
 
     static bool IsLongHere => Clock.RealTime >= PageCameAt + MostSecondsToNotice;
