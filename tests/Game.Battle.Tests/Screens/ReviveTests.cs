@@ -136,6 +136,28 @@ public sealed class ReviveTests : ScreenTest
         Assert.True(UIMissionComplete.IsOpen && !PopupRevive.IsOpen);
     }
 
+    [Theory]
+    [InlineData(Key.Up)]
+    [InlineData(Key.W)]
+    public void AnArrowLeadsToGivingUpButNoKeyThatStillSteersGivesARunUp(Key steering)
+    {
+        Die();
+        for (int step = 0; step < 8; step++)
+        {
+            Tap(steering);
+            Seconds(0.3f);
+            Tap(Key.Enter);
+            Seconds(0.3f);
+        }
+        Assert.True(PopupRevive.IsOpen);
+
+        Seconds(1.5f);
+        Tap(Key.Up);
+        Assert.Equal(GiveUp, Focus.Selected?.Object.Name);
+        Tap(Key.Enter);
+        PlayUntil(() => UIMissionComplete.IsOpen);
+    }
+
     [Fact]
     public void TheCountWaitsForAnAdAndStartsOverAfterALackOfRubies()
     {
