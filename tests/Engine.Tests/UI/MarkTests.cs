@@ -200,6 +200,38 @@ public class MarkTests : CanvasTest
         ExpectError("There is no ");
     }
 
+    [Fact]
+    public void ADialogThatComesOverAFieldTakesItsKeysAndTheMarkUntilItCloses()
+    {
+        Open("""<TextField name="Words" size="200 60"><Label name="Text"/></TextField>""");
+        var field = Named<TextField>("Words");
+        int submitted = 0;
+        field.Submitted += _ => submitted++;
+        Tap(Key.Down, Key.Enter);
+        Controls.Type("Hi");
+        Seconds(1);
+
+        var question = Listen(Open("""
+            <Image anchor="View" blocks="true"/><Button name="Leave" size="100" look="leave"/><Button name="Stay" size="100" x="200" main="true"/>
+            """, """role="Dialog" """));
+        Named<Button>("Stay").Click += question.Destroy;
+        Seconds(0.5f);
+        Assert.Equal("Stay", Focus.Selected?.Object.Name);
+        Controls.Type("there");
+        Frames(2);
+        Tap(Key.Left, Key.Enter);
+        Frames();
+        Assert.Equal(("Hi", 0, 0), (field.Text, submitted, Used.Count));
+
+        Tap(Key.Right, Key.Enter);
+        Frames();
+        Assert.Equal((1, field), (Used.Count, Focus.Selected));
+        Controls.Type("!");
+        Frames(2);
+        Assert.Equal("Hi!", field.Text);
+        ExpectError("There is no ");
+    }
+
     // Letters that steer elsewhere are written, too.
     [Theory]
     [InlineData("", Key.Right, "Send")]

@@ -88,6 +88,7 @@ public static partial class Focus
         if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) s_Means = Means.Pointer;
         if (Controls.PointerPressed) s_ChoosesByPointer = true;
         NoteDialog();
+        LeaveCoveredField();
         Places.Return();
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
         {
@@ -123,6 +124,15 @@ public static partial class Focus
         s_Aim.Meet(null, s_ChangedAt);
         Places.Last = null;
         Steering.MeetPage();
+    }
+
+    // The keys belong to what has come over the page, and what he still types is no answer to it.
+    static void LeaveCoveredField()
+    {
+        if (Canvas.TopDialog is not { Role: CanvasRole.Dialog } || TextField.Editing is not { } field || !Places.IsCovered(field)) return;
+
+        TextField.EndEditingUnless(null);
+        s_Aim.Miss();
     }
 
     // Letters write wherever a field is marked: in some the caret stands unasked, and nobody looks for it. One that is held to go down a page
