@@ -385,6 +385,22 @@ public class MarkTests : CanvasTest
         Assert.Equal(isUsed, Used.Contains("Other"));
     }
 
+    [Theory]
+    [InlineData("costs='usd 2'", null)]
+    [InlineData("costs='usd 2' look='off'", "Close")]
+    public void TheWayOutIsMarkedWhereNothingElseIsToBeHad(string buy, string? marked)
+    {
+        Open("""<Button name="Door" size="100"/>""");
+        Tap(Key.Down);
+        Open($"""
+            <Image anchor="View" blocks="true"/><Button name="Buy" size="100" {buy.Replace('\'', '"')}/>
+            <Button name="Close" size="80" x="250" y="500" back="true"/>
+            """, """role="Dialog" """);
+        Seconds(1);
+        Assert.Equal(marked, Canvas.TopDialog!.Object.GetAllInChildren<Button>().Find(button => button == Focus.Selected)?.Object.Name);
+        if (marked is not null) ExpectError("There is no Picture");
+    }
+
     // A prize whose words are shown over it, also where a bubble lists it.
     [Theory]
     [InlineData(false)]

@@ -20,10 +20,10 @@ static class Beginning
         var first = Best(choices.FindAll(control => !WantsArrow(control) && Canvas.Reaches(control.Rect)
             && (!isForAd || control is Button { ComesFirst: true })));
 
-        // Nobody closes an offer by an Enter that was meant for a gift before it. Where the only other answer loses something, the way back
-        // is what he is to find.
+        // Nobody closes an offer by an Enter that was meant for a gift before it. Where any other answer loses something or only says why not,
+        // the way back is what he is to find.
         return first is Button { Back: true } && choices.Exists(static control =>
-            control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true }))
+            control is not (Button { Back: true } or Button { Tells: true } or Button { Loses: true } or Button { IsGrey: true }))
             ? null
             : first;
     }
