@@ -74,6 +74,21 @@ public class MarkTests : CanvasTest
         Assert.Equal((true, "Late", 2), (Focus.IsShown, Focus.Selected?.Object.Name, Used.Count));
     }
 
+    [Theory]
+    [InlineData(Key.Escape, false, true)]
+    [InlineData(Key.PadB, false, true)]
+    [InlineData(Key.Q, false, true)]
+    [InlineData(Key.Escape, true, false)]
+    public void AKeyThatLeadsElsewhereBringsTheMarkUnlessThePlayerClicks(Key key, bool clicks, bool isMarked)
+    {
+        if (clicks) Controls.Click(new Vector2(30, 40));
+        Open("""<Button name="Gate" size="100" back="true" keys="Q"/>""");
+        Named<Button>("Gate").Click += () => Open("""<Image anchor="View" blocks="true"/><Button name="Stay" size="100"/>""", """role="Dialog" """);
+        Tap(key);
+        Seconds(0.5f);
+        Assert.Equal((isMarked, isMarked ? "Stay" : null), (Focus.IsShown, Focus.IsShown ? Focus.Selected?.Object.Name : null));
+    }
+
     [Fact]
     public void WhoKeepsPressingEnterAfterAGiftBuysNothing()
     {

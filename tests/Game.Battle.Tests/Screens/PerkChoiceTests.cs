@@ -120,7 +120,7 @@ public sealed class PerkChoiceTests : ScreenTest
     [Theory]
     [InlineData(2, Key.D3)]
     [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]
-    [InlineData(1, Key.Escape, Key.Space, Key.Right, Key.Enter)]
+    [InlineData(1, Key.Space, Key.Escape, Key.Right, Key.Enter)]
     public void KeysAndPadPick(int card, params Key[] keys)
     {
         LevelUp();

@@ -289,7 +289,7 @@ public sealed class DetourTests : HomeTest
     [Fact]
     public void ByKeysEachStepBackFromBehindMoreEndsOnTheDoorThatWasUsed()
     {
-        Tap(Key.Down, Key.Left, Key.Up);
+        Tap(Key.Left, Key.Up);
         Assert.Equal("btnMore", Marked);
         Tap(Key.Enter, Key.Right, Key.Left, Key.Enter);
         Assert.Equal(nameof(PopupInventory), Here);

@@ -92,6 +92,7 @@ public static partial class Focus
         Places.Return();
         if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
         {
+            NoteKeys();
             GoBack();
             return;
         }
@@ -104,6 +105,12 @@ public static partial class Focus
 
     static bool WantsMark => IsShown
         || (s_Means == Means.KeysOfGame && !s_ChoosesByPointer && (Canvas.TopDialog is not null || !Stick.IsOnField));
+
+    // Whoever goes back by a key, or calls something by its own, finds a mark where that leads.
+    static void NoteKeys()
+    {
+        if (s_Means == Means.Pointer) s_Means = Means.KeysOfGame;
+    }
 
     static void NoteDialog()
     {
@@ -156,6 +163,7 @@ public static partial class Focus
     {
         if (Shortcuts.FindCalled() is { } called)
         {
+            NoteKeys();
             if (!IsMeant(called) || !Shortcuts.Agree(called)) return;
 
             // The mark on a tab would lead away from the one that he has opened now.
