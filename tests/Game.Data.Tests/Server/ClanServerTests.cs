@@ -156,6 +156,23 @@ public sealed class ClanServerTests : ServerTest
         Assert.Contains((int)Data("/clan/check-clan-info", Ann)["id"]!, asked.Select(clan => clan.id));
     }
 
+    [Fact]
+    public void AClanThatOpensToAllTakesThoseWhoHaveAskedAsFarAsItCanAndKeepsNobodyWaiting()
+    {
+        int clan = Found(Ann, "Nearly full", askFirst: 0);
+        for (int place = 2; place < 30; place++) Code("/clan/request-join-clan", Register($"player{place}"), new { clan_id = clan });
+        Code("/clan/admin-update-clan", Ann, new { clan_desc = "", request_type = 1, request_level = 0 });
+        foreach (string strong in (string[])[Bob, Cid, Eve]) UploadLevel(strong, 10);
+        foreach (string asker in (string[])[Dan, Cid, Bob, Eve]) Assert.Equal(0, Code("/clan/request-join-clan", asker, new { clan_id = clan }));
+        int another = (int)Data("/clan/auto-join", Cid, new { })["clan"]!["id"]!;
+
+        // Dan is too weak for it now, Cid has found another, and for Eve there is no room.
+        Code("/clan/admin-update-clan", Ann, new { clan_desc = "", request_type = 0, request_level = 5 });
+        Assert.Empty(Data("/clan/admin-get-list-request-join", Ann)["listRequestJoin"]!.AsArray());
+        Assert.Equal((clan, another), ((int)Data("/clan/check-clan-info", Bob)["id"]!, (int)Data("/clan/check-clan-info", Cid)["id"]!));
+        Assert.Equal([7, 0, 7], ((string[])[Dan, Bob, Eve]).Select(asker => Code("/clan/request-join-clan", asker, new { clan_id = clan })));
+    }
+
     /// <summary>As the game does, for a ware whose answer was lost, when its player next opens the shop.</summary>
     [Fact]
     public void APurchaseThatIsAskedAboutWeeksLaterIsPaidOnce()

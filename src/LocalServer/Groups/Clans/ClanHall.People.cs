@@ -14,26 +14,37 @@ sealed partial class ClanHall
     const int FewestVisitors = 2, MostVisitors = 4;
     static readonly TimeSpan s_LongestAbsence = TimeSpan.FromDays(3);
 
-    /// <summary>One of the people who leads a clan answers each request within two minutes.</summary>
+    /// <summary>
+    /// One of the people who leads a clan answers each request within two minutes. A clan that has opened to all since then answers at once.
+    /// </summary>
     bool AnswerRequests(LiveClan clan, List<JoinRequest> requests)
     {
-        if (clan.Leader is not { Person: not null }) return false;
+        bool isOpen = !clan.Row.AsksFirst;
+        if (!isOpen && clan.Leader is not { Person: not null }) return false;
 
         bool hasNews = false;
         foreach (var request in requests)
         {
-            int seconds = QuickestAnswer + new Lot(request.Uid).Of("answer", request.Id).Below(SlowestAnswer - QuickestAnswer);
-
-            // What was asked by a clock that ran ahead has waited long enough.
-            var moment = request.Asked > now ? now : request.Asked.AddSeconds(seconds);
+            var moment = isOpen ? now : MomentOfAnswer(request);
             if (moment > now) continue;
 
             hasNews = true;
-            if (Book.MemberOf(request.Uid) is null && clan.PlacesLeft > 0) Join(clan, request.Uid, moment);
+            if (clan.PlacesLeft > 0 && MayJoin(clan, request.Uid)) Join(clan, request.Uid, moment);
             else Book.Remove(request);
         }
         return hasNews;
     }
+
+    // What was asked by a clock that ran ahead has waited long enough.
+    DateTime MomentOfAnswer(JoinRequest request)
+    {
+        int seconds = QuickestAnswer + new Lot(request.Uid).Of("answer", request.Id).Below(SlowestAnswer - QuickestAnswer);
+        return request.Asked > now ? now : request.Asked.AddSeconds(seconds);
+    }
+
+    // The leader may ask for a higher level by now.
+    bool MayJoin(LiveClan clan, string uid) => Book.MemberOf(uid) is null
+        && Recognise(new MemberRow { Uid = uid }) is { } asker && asker.Level >= clan.Row.RequestLevel;
 
     /// <summary>People retire from the game, and then from their clan. Never does a player have to go.</summary>
     bool SeePeopleOff(LiveClan clan)
