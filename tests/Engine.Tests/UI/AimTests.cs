@@ -341,6 +341,26 @@ public class AimTests : CanvasTest
 
     [Theory]
     [InlineData(0.2f, false)]
+    [InlineData(0.5f, true)]
+    public void WhoeverSteersOnAfterAChoiceHasComeTakesNoCard(float after, bool isUsed)
+    {
+        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
+        Seconds(2);
+        Controls.PressPointer(new Vector2(0, -200));
+        Frames();
+        Controls.MovePointer(new Vector2(60, -200));
+        Frames();
+        Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="300"/>""", """role="Dialog" """));
+        Seconds(0.8f);
+        Controls.ReleasePointer(new Vector2(60, -200));
+        Seconds(after);
+        Controls.Click(Vector2.Zero);
+        Frames();
+        Assert.Equal(isUsed ? ["Card"] : [], Used);
+    }
+
+    [Theory]
+    [InlineData(0.2f, false)]
     [InlineData(0.6f, true)]
     public void AShortStrokeAmongOthersSetsOffNoBomb(float after, bool isUsed)
     {

@@ -26,7 +26,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     // Whoever clicks on where there is nothing, as while a page loads, has a beat of his own. Only what is clearly longer is a pause.
     const float SlowestBeat = 1.6f, BeatsOfPause = 1.3f;
 
-    float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue, m_Beat;
+    float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue, m_StrokedAt = float.MinValue, m_Beat;
     bool m_IsLed, m_IsByStep, m_WentBack;
 
     public SceneObject? Target { get; private set; }
@@ -36,6 +36,8 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     {
         get
         {
+            if (IsStillSteering) return false;
+
             var button = Target?.Get<Button>();
             float changed = button?.ChangedAt ?? float.MinValue;
             if (m_IsLed && m_Since >= changed) return !IsUnread(Target) && !(button is { Takes: true } && GoesOn) && !IsStumbledOn(button);
@@ -53,6 +55,9 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     bool GoesOn => Stick.IsSteering
         ? Clock.RealTime < m_RefusedAt + SecondsOfStroke
         : m_RefusedAt >= m_Since && Clock.RealTime < m_RefusedAt + secondsOfPause;
+
+    // The fight has stopped for a page, and the hand is back before it can have gone to anything there.
+    bool IsStillSteering => Canvas.TopDialog is not null && Clock.RealTime < m_StrokedAt + SecondsOfStroke;
 
     // Who still walks and presses on after a fight comes by its steps to what loses something, and has not read it.
     bool IsStumbledOn(Button? button) => m_IsByStep && button is { Loses: true, Back: false }
@@ -89,11 +94,15 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     }
 
     /// <summary>A press has ended that used nothing, as a stroke that steers. A pause begins only now.</summary>
-    public void Miss() => m_RefusedAt = Clock.RealTime;
+    public void Miss(bool hasSteered = false)
+    {
+        m_RefusedAt = Clock.RealTime;
+        if (hasSteered) m_StrokedAt = m_RefusedAt;
+    }
 
     public void Forget()
     {
-        m_PressedAt = m_RefusedAt = float.MinValue;
+        m_PressedAt = m_RefusedAt = m_StrokedAt = float.MinValue;
         m_Beat = 0;
         Meet(null, float.MinValue);
     }

@@ -105,10 +105,11 @@ public static class Pointing
         var pressed = s_Pressed;
         var dragged = s_Dragged;
         var released = AimAt(Controls.Pointer);
-        bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !IsStroke(pressed);
+        bool hasSteered = pressed?.Get<Stick>() is not null || IsStroke(pressed);
+        bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !hasSteered;
         s_Hit = s_Dragged = null;
         LetGo();
-        if (!clicked) s_Aim.Miss();
+        if (!clicked) s_Aim.Miss(hasSteered);
         else if (!Stick.IsSteering || pressed?.Get<Pressable>() is not { } called || Shortcuts.Agree(called))
             Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
