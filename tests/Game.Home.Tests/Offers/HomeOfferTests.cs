@@ -338,7 +338,7 @@ public sealed class HomeOfferTests : OfferTest
         Pass(daysLater * 24 * 60);
         long rubies = Data.ruby;
         var door = Some(HomeDoors.Of(GameFeature.TimeTrial));
-        Assert.Equal((true, daysLater > 0 ? 0 : 1), (door.IsOpen, door.CountWaiting()));
+        Assert.Equal((true, 1), (door.IsOpen, door.CountWaiting()));
         Opened<PopupTimeTrial>();
         if (daysLater > 0) Click("btnReset");
         Click("btnClaim");

@@ -11,10 +11,12 @@ static class TimeTrialDoor
         Open = () => PopupTimeTrial.Open(),
         Runs = () => (TimeTrialUtils.IsOffered || IsWon()) && !IsPaid(),
         TimeLeft = SecondsLeft,
-        Badge = HomeDoor.When(IsWon),
+        Badge = HomeDoor.When(HasPrize),
     };
 
-    // A clock that only runs calls nobody: its page has nothing to press.
+    // A clock that only runs calls nobody: its page has nothing to press. Who was late starts it again for nothing, and has his prize.
+    static bool HasPrize() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.IsUnpaid(trial);
+
     static bool IsWon() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial && TimeTrialUtils.IsWon(trial);
 
     static bool IsPaid() => TimeTrialUtils.GetCurrentTimeTrial() is { } trial

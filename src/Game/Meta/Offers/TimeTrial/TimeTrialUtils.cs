@@ -32,6 +32,9 @@ public static class TimeTrialUtils
     /// <summary>Whether the player has looked at it.</summary>
     public static bool IsMet(DBTimeTrial trial) => Records.ContainsKey(trial.name_code);
 
+    /// <summary>Whether its chapter is cleared, in time or not, and its prize still to be had.</summary>
+    public static bool IsUnpaid(DBTimeTrial trial) => IsComplete(trial) && Records.GetValueOrDefault(trial.name_code) is not { isClaim: true };
+
     /// <summary>Whether its prize can be claimed now: the clock runs, or the chapter was cleared before it stopped.</summary>
     public static bool IsWon(DBTimeTrial trial) =>
         IsUnpaid(trial) && (GetSecondsLeft(trial) > 0 || Records.GetValueOrDefault(trial.name_code) is { isDone: true });
@@ -83,8 +86,6 @@ public static class TimeTrialUtils
 
     public static (bool isDone, bool isClaim) CheckMissionStatus(DBGameData gameData, string nameCode) =>
         gameData.data.time_trial_data.TryGetValue(nameCode, out var record) ? (record.isDone, record.isClaim) : (false, false);
-
-    static bool IsUnpaid(DBTimeTrial trial) => IsComplete(trial) && Records.GetValueOrDefault(trial.name_code) is not { isClaim: true };
 
     // Clearing its chapter can already bring the next race, which must not take the prize of the latest that the player has met.
     static DBTimeTrial? FindUnpaid(List<DBTimeTrial> trials) =>
