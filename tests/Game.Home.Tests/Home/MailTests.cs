@@ -20,13 +20,14 @@ public sealed class MailTests : HomeTest
     {
         var unreadable = Letter(5, DBMail.GiftType);
         unreadable.gift = null;
+        unreadable.createdAt = Clock.UtcNow;
         DBHelper.AddNewItems([Letter(1), Letter(2, DBMail.GiftType), Letter(3, DBMail.GiftType), Letter(4, days: -1), unreadable]);
         DBHelper.AddNewItems([Letter(6), Letter(12)]);
         foreach (int id in new[] { 12, 2, 3, 5, 12 }) MailUtils.SetMailRead(id);
         MailUtils.SetMailRewardReceive(3);
         MailUtils.SetMailDelete(6);
 
-        Assert.Equal([2, 1, 12, 5, 3], MailUtils.GetShownMails().Select(mail => mail.id));
+        Assert.Equal([2, 1, 5, 12, 3], MailUtils.GetShownMails().Select(mail => mail.id));
         Assert.Equal((2, "12,2,3,5"), (Badge, State.mail_read));
     }
 

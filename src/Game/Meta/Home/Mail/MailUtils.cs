@@ -19,7 +19,7 @@ public static class MailUtils
 
     /// <summary>What the mailbox lists: first those that call for the player, and among equals the newest.</summary>
     public static List<DBMail> GetShownMails(Func<DBMail, bool>? calls = null) =>
-        [.. InBox().OrderByDescending(calls ?? CanNotice).ThenByDescending(mail => mail.id)];
+        [.. InBox().OrderByDescending(calls ?? CanNotice).ThenByDescending(mail => mail.createdAt).ThenByDescending(mail => mail.id)];
 
     public static int CountNotices() => InBox().Count(CanNotice);
 
