@@ -116,7 +116,7 @@ static class SeasonEventDoor
             .Where(prize => prize.Item2 > 0).Select(prize => Texts.Of($"SeasonEvent/{prize.Item1}", prize.Item2)).ToList();
         if (prizes.Count > 0) fate.Add(Texts.Of("SeasonEvent/left_prizes", string.Join(", ", prizes)));
         if (end.gold_for_tokens > 0)
-            fate.Add(Texts.Of("SeasonEvent/left_tokens", string.Create(LanguageUtils.Numbers, $"{end.gold_for_tokens:N0}")));
+            fate.Add(Texts.Of("SeasonEvent/left_tokens", end.tokens, string.Create(LanguageUtils.Numbers, $"{end.gold_for_tokens:N0}")));
         if (end.had_coins) fate.Add(Texts.Of("SeasonEvent/left_coins"));
         return fate;
     }

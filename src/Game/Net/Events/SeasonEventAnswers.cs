@@ -54,6 +54,8 @@ public sealed class SeasonEventClaimAllLotteryRewards : DataResponse<BaseRewardD
 /// <summary>The answer to closing the books of a festival, with what it has paid for.</summary>
 public sealed class FestivalEndResponse : DataResponse<BaseRewardData>
 {
+    /// <summary>Those in the purse, and those in prizes that had not been picked up.</summary>
+    public int tokens;
     public int gold_for_tokens;
     public bool had_coins;
     public int chests;

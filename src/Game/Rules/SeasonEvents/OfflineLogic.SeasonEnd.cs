@@ -27,14 +27,13 @@ public static partial class OfflineLogic
     {
         var answer = new FestivalEndResponse { success = 1 };
         var owed = new OfferData();
-        int tokens = 0;
         for (var season = last(); season is not null; season = season.earlier)
         {
             answer.chests += Owe(TakeChests(season));
             answer.lines += Owe(TakeLines(season));
             answer.days += Owe(TakeDays(season));
             Owe(TakeMissions(season));
-            tokens = Amounts.Add(tokens, season.season_event_token);
+            answer.tokens = Amounts.Add(answer.tokens, season.season_event_token);
             answer.had_coins |= season is { season_event_coin: > 0, claimed_refund: 0 };
             Close(season);
         }
@@ -42,10 +41,10 @@ public static partial class OfflineLogic
         Festival.earlier?.earlier = null;
 
         // A prize can itself be money of the festival.
-        tokens = Amounts.Add(tokens, owed.season_event_token);
+        answer.tokens = Amounts.Add(answer.tokens, owed.season_event_token);
         answer.had_coins |= owed.season_event_coin > 0;
         owed.season_event_token = owed.season_event_coin = 0;
-        answer.gold_for_tokens = Amounts.Clamp((long)tokens * GoldForToken);
+        answer.gold_for_tokens = Amounts.Clamp((long)answer.tokens * GoldForToken);
         owed.gold = Amounts.Add(owed.gold, answer.gold_for_tokens);
         answer.data = Keep(owed, gameData, "refund_season_event_end");
         return answer;
