@@ -76,9 +76,9 @@ public sealed class HomeOfferTests : OfferTest
         Tune("cf_max_home_popup_show", "1");
         Visit(_ => { });
         ComeHome();
-        Seconds(1);
+        Seconds(0.4f);
         Assert.Null(PopupManager.Top);
-        Seconds(1);
+        Seconds(0.4f);
         Assert.NotNull(PopupManager.Top);
     }
 

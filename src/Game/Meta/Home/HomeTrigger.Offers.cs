@@ -14,6 +14,9 @@ public sealed partial class HomeTrigger
     // Who presses his way home from a battle, or is on his way to a door, would press the offer that slides under his hand.
     const float SecondsOfRest = 1.5f;
 
+    // Long enough to see the home, and too short to have chosen what to press there.
+    const float SecondsToSeeHome = 0.5f;
+
     // Since the last battle or start, whatever other scenes the player has been to meanwhile.
     static int s_Offered;
 
@@ -47,7 +50,8 @@ public sealed partial class HomeTrigger
 
     /// <summary>Whether the player's hands rest, he has seen where he is, and no passing line is left to read.</summary>
     public static bool IsAtRest =>
-        Clock.RealTime >= MathF.Max(Controls.StirredAt, s_SeenAt) + SecondsOfRest && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
+        Clock.RealTime >= MathF.Max(Controls.StirredAt + SecondsOfRest, s_SeenAt + SecondsToSeeHome)
+        && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
 
     /// <summary>The home is in view from now on: an offer comes over it, and not in its place.</summary>
     public static void NoteHomeSeen() => s_SeenAt = Clock.RealTime;
