@@ -125,13 +125,33 @@ public sealed class QuestTests : GuestTest
 
         Skip(9);
         Visit();
-        Assert.Equal(["weekly_2", "weekly_3", "weekly_chest_40", "weekly_chest_60"], State.weekly_rewards_left);
+        Assert.Equal(["daily_1", "weekly_2", "weekly_3", "weekly_chest_40", "weekly_chest_60"], State.weekly_rewards_left);
         long ruby = Data.ruby;
         Assert.Equal(1, OfflineLogic.SettleWeeklyQuests().success);
         Assert.Equal((ruby + 30, 0), (Data.ruby, s_Weekly.Tokens));
 
         KillAndStart();
         Assert.Equal(0, OfflineLogic.SettleWeeklyQuests().success);
+    }
+
+    [Fact]
+    public void WhatWasEarnedInADayIsPaidWhenItsWeekEnds()
+    {
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.DailyMission);
+        Visit();
+        foreach (var quest in s_Daily.Quests.Where(quest => quest.value == 1).Take(3)) s_Daily.Set(quest.variable, quest.value);
+        Assert.Equal(1, OfflineLogic.ClaimQuest(s_Daily, s_Daily.Quests[0]).success);
+
+        Skip(1);
+        Visit();
+        Assert.Equal((0, 0), (OfflineLogic.SettleWeeklyQuests().success, s_Daily.Tokens));
+        Assert.Equal(["daily_2", "daily_4", "daily_chest_20"], State.daily_quests_left);
+
+        Skip(6);
+        Visit();
+        long ruby = Data.ruby;
+        Assert.Equal(1, OfflineLogic.SettleWeeklyQuests().success);
+        Assert.Equal((ruby + 15, 0, 0), (Data.ruby, s_Daily.Tokens, OfflineLogic.SettleWeeklyQuests().success));
     }
 
     [Theory]

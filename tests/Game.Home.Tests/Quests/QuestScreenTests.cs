@@ -314,13 +314,13 @@ public sealed class QuestScreenTests : HomeTest
         Skip(2);
         Assert.Equal(5, Locks());
 
-        // He has come on a day, and not claimed what that is worth.
+        // He has come on a day, and not claimed what that is worth here and among the day's quests.
         long gold = Data.gold;
         Skip(6);
         Assert.False(Popup7DaysChallenge.IsOpen);
         Assert.Null(Shown("btnBeginnerChallenge"));
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("BeginnerChallenge/week_over"), OnTop);
+        Assert.Contains(Texts.Of("Home/left_prizes", "First steps, Weekly quests"), OnTop);
         Assert.Equal((true, true, 0), (
             Data.gold > gold, Challenge7DaysUtil.IsClaimed(Challenge7DaysUtil.Quests[0]), Rules.OfflineLogic.SettleFirstWeek().success));
 

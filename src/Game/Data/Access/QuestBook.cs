@@ -39,6 +39,14 @@ public abstract class QuestBook
     public bool CanReclaim(QuestRow row) =>
         PaysAgain && StateOf(row.questId) is ReclaimableQuestState { m_IsClaimed: > 0, m_IsReclaimed: 0 };
 
+    /// <summary>The finished quests that wait to be claimed, and the chests that their tokens reach.</summary>
+    public IEnumerable<QuestRow> RewardsLeft()
+    {
+        var quests = Quests.FindAll(CanClaim);
+        int tokens = Tokens + quests.Sum(quest => TokensIn(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards)));
+        return quests.Concat(Chests.Where(chest => chest.value <= tokens && !IsClaimed(chest)));
+    }
+
     /// <summary>The point stops at its limit.</summary>
     public void Add(string variable, int points) => Set(variable, Amounts.Add(PointOf(variable), points));
 
@@ -68,6 +76,9 @@ public abstract class QuestBook
     public void LogScore(string variable, int points) => Report($"{Name}_add_score", variable, ("score", points));
 
     public void LogClaim(QuestRow row) => Report($"{Name}_claim", row.variable, ("quest_id", row.questId));
+
+    /// <summary>How far a prize leads toward the chests.</summary>
+    protected virtual int TokensIn(OfferData prize) => 0;
 
     /// <summary>The stored state, or a new one.</summary>
     protected abstract QuestState StateOf(string questId);
@@ -101,6 +112,7 @@ public abstract class QuestBook
         protected override string Name => "daily";
 
         public override void CopyTokens() => Set(nameof(DailyQuestVariable.DailyToken), Tokens);
+        protected override int TokensIn(OfferData prize) => prize.daily_quest_token;
         protected override QuestState StateOf(string questId) => DBHelper.State.GetPlayerDailyQuest(questId);
         protected override void Keep(QuestState state) => DBHelper.State.UpdatePlayerDailyQuest((PlayerDailyQuestModel)state);
         protected override int GoalOf(string variable) => DBHelper.GetDailyQuestGoalPoint(Enum.Parse<DailyQuestVariable>(variable));
@@ -116,6 +128,7 @@ public abstract class QuestBook
         protected override string Name => "weekly";
 
         public override void CopyTokens() => Set(nameof(WeeklyQuestVariable.WeeklyToken), Tokens);
+        protected override int TokensIn(OfferData prize) => prize.weekly_quest_token;
         protected override QuestState StateOf(string questId) => DBHelper.State.GetPlayerWeeklyQuest(questId);
         protected override void Keep(QuestState state) => DBHelper.State.UpdatePlayerWeeklyQuest((PlayerWeeklyQuestModel)state);
         protected override int GoalOf(string variable) => DBHelper.GetWeeklyQuestGoalPoint(Enum.Parse<WeeklyQuestVariable>(variable));

@@ -1,4 +1,5 @@
 using Gildrun.Data;
+using Gildrun.Meta.Home;
 
 namespace Gildrun.Meta.Quests;
 
@@ -7,8 +8,13 @@ public static class DailyQuestUtils
 {
     const string ActiveDay = "daily_quest_active";
 
-    /// <summary>Wipes points, tokens and claims when they are of another day; true when it did.</summary>
-    public static bool CheckNewDailyQuest() => DBHelper.BeginNewDay(ActiveDay, state => state.ClearDailyQuest());
+    /// <summary>Wipes points, tokens and claims when they are of another day; true when it did. What waits to be claimed is paid with the week's.</summary>
+    public static bool CheckNewDailyQuest() => DBHelper.BeginNewDay(ActiveDay, state =>
+    {
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyMission))
+            state.daily_quests_left.AddRange(QuestBook.Daily.RewardsLeft().Select(row => row.questId));
+        state.ClearDailyQuest();
+    });
 
     public static void RecordAddDailyQuest(DailyQuestVariable variable, int points)
     {

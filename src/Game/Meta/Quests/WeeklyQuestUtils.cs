@@ -24,9 +24,11 @@ public static class WeeklyQuestUtils
     {
         if (GetCurrentWeeklyQuestDay() <= DBHelper.DaysInWeek) return false;
 
+        var state = DBHelper.State;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyMission))
-            DBHelper.State.weekly_rewards_left.AddRange(GetRewardsLeft().Select(row => row.questId));
-        DBHelper.State.ClearWeeklyQuest();
+            state.weekly_rewards_left.AddRange([.. state.daily_quests_left, .. QuestBook.Weekly.RewardsLeft().Select(row => row.questId)]);
+        state.daily_quests_left.Clear();
+        state.ClearWeeklyQuest();
         DBHelper.ClearUserProperty(LaterActiveDay);
         DBHelper.StampToday(ActiveDay);
         return true;
@@ -45,16 +47,6 @@ public static class WeeklyQuestUtils
         var book = QuestBook.Weekly;
         book.Set(MarkOf(GetCurrentWeeklyQuestDay()), 1);
         book.Set(nameof(WeeklyQuestVariable.Login), Enumerable.Range(1, DBHelper.DaysInWeek).Sum(day => book.PointOf(MarkOf(day))));
-    }
-
-    // The finished quests, and the chests that their tokens reach.
-    static IEnumerable<QuestRow> GetRewardsLeft()
-    {
-        var book = QuestBook.Weekly;
-        var quests = book.Quests.FindAll(book.CanClaim);
-        int tokens = book.Tokens
-            + quests.Sum(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards).weekly_quest_token);
-        return quests.Concat(book.Chests.Where(chest => chest.value <= tokens && !book.IsClaimed(chest)));
     }
 
     static int DayOf(DateTime begun) => (MyTimeManager.Now.Date - begun.Date).Days + 1;

@@ -41,15 +41,16 @@ public static partial class OfflineLogic
         return Granted(bundle, gameData, "claim_daily_chest_reward", details);
     });
 
-    /// <summary>Pays what was earned by quests of a week that is over, and not claimed.</summary>
+    /// <summary>Pays what was earned by the quests of a week that is over and of its days, and not claimed.</summary>
     public static BaseRewardResponse SettleWeeklyQuests() => PayLeft(
         state => state.weekly_rewards_left,
         questId =>
         {
-            var prize = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(DBHelper.GetItemById<DBWeeklyQuest>(questId)?.rewards);
+            var quest = (QuestRow?)DBHelper.GetItemById<DBWeeklyQuest>(questId) ?? DBHelper.GetItemById<DBDailyQuest>(questId);
+            var prize = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest?.rewards);
 
-            // The tokens have opened their own week's chests.
-            prize.weekly_quest_token = 0;
+            // The tokens have opened the chests of their own day and week.
+            prize.daily_quest_token = prize.weekly_quest_token = 0;
             return prize;
         },
         "weekly_quest_end");
