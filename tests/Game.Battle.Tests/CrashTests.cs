@@ -91,6 +91,21 @@ public sealed class CrashTests : BattleTest
     }
 
     [Fact]
+    public void AWindowClosedOverAWatchedAdStillRevives()
+    {
+        State.play_story_mode_count = 2;
+        KillHero();
+        PlayUntil(() => PopupRevive.IsOpen);
+        PopupRevive.getInstance().ClickWatchAds();
+        Seconds(PopupAd.Seconds + 0.5f);
+        Platform.Close();
+
+        CrashAndResume();
+
+        Assert.Equal((1, true), (RunData.m_CountSaveByAd, Hero.IS_ALIVE));
+    }
+
+    [Fact]
     public void WhatTheFirstReviveGaveLastsOverACrash()
     {
         string[] pieces = ["TravelerBoots", "DragonHelmet"];

@@ -71,6 +71,7 @@ public static partial class ApplicationManager
 
     static void OnQuit()
     {
+        Log.Guard("Paying for a watched ad", PopupAd.PayIfWatched);
         Log.Guard("Queueing the arena team", QueueArenaTeam);
         if (DBHelper.IsServerBehind) DBHelper.ReportGameData();
         DBHelper.PersitGameData();

@@ -32,6 +32,12 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
     /// <summary>Tells <paramref name="done"/> once whether the ad counts as watched.</summary>
     internal static void Play(bool hasPrize, Action<bool>? done) => Open().Begin(hasPrize, done);
 
+    /// <summary>For a game that is being closed: an ad that was watched to its end pays, though nobody has taken the prize yet.</summary>
+    internal static void PayIfWatched()
+    {
+        if (instance is { m_Answer: not null, m_HasPrize: true, IsWatched: true } ad) ad.Finish();
+    }
+
     public void ClickClose()
     {
         if (IsWatched) Finish();
