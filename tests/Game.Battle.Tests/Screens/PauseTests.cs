@@ -100,7 +100,7 @@ public sealed class PauseTests : ScreenTest
 
         RunData.GoOnAs(GameMode.GoldRush);
         Click("m_BtnExitBattle");
-        Assert.Contains("one of today's tries", PopupMessage.instance?.Message);
+        Assert.Contains("the try you spent here", PopupMessage.instance?.Message);
         Tap(Key.Escape);
         RunData.GoOnAs(GameMode.StoryMode);
 
