@@ -11,6 +11,7 @@ sealed class AccountSamples : PopupSamples
     protected override Sample[] Samples =>
     [
         Of<PopupLoginSelect>(popup => popup.Show(_ => { })),
+        Of<PopupLoginSelect>(popup => popup.Show(_ => { })) with { Variant = "InBattle", InBattle = true },
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.SignIn).Forget()),
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Create).Forget()) with { Variant = "New" },
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },

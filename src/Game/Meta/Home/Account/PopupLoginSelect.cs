@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Services;
 using Gildrun.UI;
@@ -7,6 +8,7 @@ namespace Gildrun.Meta.Home;
 /// <summary>The ways to sign in. It always answers, also when it is closed or its scene ends.</summary>
 public sealed class PopupLoginSelect : SingletonPopup<PopupLoginSelect>
 {
+    [Child] SceneObject m_Battle = null!;
     [Child] SceneObject btnIOS = null!;
     [Child] SceneObject btnLoginGoogle = null!;
     [Child] SceneObject btnPlayService = null!;
@@ -20,6 +22,7 @@ public sealed class PopupLoginSelect : SingletonPopup<PopupLoginSelect>
         m_Chosen = LoginProvider.None;
         ClickLogin = callback;
         Show();
+        m_Battle.SetActive(InGameManager.Battle is not null);
         btnIOS.SetActive(DBHelper.GetConfigInt("enable_login_Apple", 1) > 0);
         btnLoginGoogle.SetActive(DBHelper.GetConfigInt("enable_login_Google", 0) > 0);
         btnPlayService.SetActive(DBHelper.GetConfigInt("enable_login_PlayService", 0) > 0);
