@@ -37,6 +37,21 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
+    public void WhoseClansNameIsTakenWritesAnotherAndPaysNothing()
+    {
+        Begin();
+        long rubies = Data.ruby;
+        Press("btnClanMode");
+        Press("btnCreate");
+        Part<TextField>("m_ClanName").Text = "Soup Knights";
+        Pay("m_BtnCreate");
+        Press("m_BtnMiddle");
+        Controls.Type("!");
+        Frames(2);
+        Assert.Equal(("Soup Knights!", rubies), (Part<TextField>("m_ClanName").Text, Data.ruby));
+    }
+
+    [Fact]
     public void AClanLivesFromItsFoundingToItsEndByTheButtons()
     {
         Begin();

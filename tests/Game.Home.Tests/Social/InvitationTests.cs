@@ -183,6 +183,16 @@ public sealed class InvitationTests : HomeTest
     }
 
     [Fact]
+    public void WhoHasReadThatHisCodeDoesNotFitWritesOn()
+    {
+        EnterCode("NOBODY");
+        Press("m_BtnMiddle");
+        Controls.Type("S");
+        Frames(2);
+        Assert.Equal("NOBODYS", Part<TextField>("edtReferralCode").Text);
+    }
+
+    [Fact]
     public void WhoeverEntersTheCodeOfAFriendThatHeHasBroughtHimselfIsToldWhyItFails()
     {
         PlayUntil(() => ReferFriendManager.getInstance().GetMyReferralCode() != "");

@@ -82,6 +82,13 @@ public abstract class Popup : Component
     /// <summary>What the back key does when the popup is topmost and has no button with <c>back="true"</c>. Where any press leads on, it does, too.</summary>
     public virtual void OnBackPress() => Object.GetInChildren<PressAnywhere>()?.GoOn();
 
+    /// <summary>Gives a field the keyboard again whose text was not taken, once the player has read why.</summary>
+    protected async Task WriteOn(TextField field)
+    {
+        await Later.Until(() => !IsShowing() || PopupManager.Top == this);
+        if (IsShowing()) field.Edit();
+    }
+
     /// <summary>Closes it for good, so that whoever awaits its answer gets one.</summary>
     internal virtual void Discard() => Hide();
 

@@ -65,7 +65,7 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
     // Whoever does not want this one after all writes on.
     async Task Buy(string name)
     {
-        if (!await SaleOf(name).Run(this) && IsShowing()) txtName.Edit();
+        if (!await SaleOf(name).Run(this)) await WriteOn(txtName);
     }
 
     Sale SaleOf(string name)

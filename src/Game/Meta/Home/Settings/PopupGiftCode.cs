@@ -20,7 +20,7 @@ public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
 
         if (txtName.Text == BuildConfigs.NullableInstance.TESTER_GIFT_CODE) BecomeTester();
         else if (APIHelper.GetPlayerToken() == "") PopupMessage.ShowNoInternet();
-        else new Sale(() => Price.Free, _ => Redeem(code)) { Changed = RemovePopup }.Start(this);
+        else Take(code).Forget("Taking a gift code");
     }
 
     public void ClickText() => Links.Open("community");
@@ -37,6 +37,11 @@ public sealed class PopupGiftCode : SingletonPopup<PopupGiftCode>
             UITestGame.getInstance().Show();
             UITestGame.getInstance().Expand();
         });
+    }
+
+    async Task Take(string code)
+    {
+        if (!await new Sale(() => Price.Free, _ => Redeem(code)) { Changed = RemovePopup }.Run(this)) await WriteOn(txtName);
     }
 
     static async Task<BaseResponse?> Redeem(string code) =>

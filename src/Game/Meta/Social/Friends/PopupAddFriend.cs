@@ -114,6 +114,7 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
 
         string own = DBHelper.GetPlayerId();
         UpdateAddFriendListItem(found.friends.FindAll(player => player.friend_uid != own));
+        if (found.friends.Count == 0 && text != "") m_SearchFriendInputField.Edit();
         m_BtnShowMore.SetActive(totalPage > 1);
     }
 

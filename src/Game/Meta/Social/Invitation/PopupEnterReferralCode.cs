@@ -32,7 +32,13 @@ public sealed class PopupEnterReferralCode : SingletonPopup<PopupEnterReferralCo
     public void ClickRedeem()
     {
         string code = edtReferralCode.Text.Trim();
-        if (code != "") new Sale(() => Price.Free, async _ => await ReferralCodes.Redeem(code)) { Done = () => Leave(code) }.Start(this);
+        if (code != "") Redeem(code).Forget("Taking a friend's code");
+    }
+
+    async Task Redeem(string code)
+    {
+        var sale = new Sale(() => Price.Free, async _ => await ReferralCodes.Redeem(code)) { Done = () => Leave(code) };
+        if (!await sale.Run(this)) await WriteOn(edtReferralCode);
     }
 
     void Leave(string code)

@@ -76,7 +76,7 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
         if (!await IsOnline()) return;
 
         if (DBHelper.CurrentGameData.ruby < m_CreateClanPrice) Toast.Show(Texts.Of("Clan/create_clan_not_enough_ruby"), ToastSeconds);
-        await ClanNaming.Of("Clan/create_clan_title", m_ClanName.Text, Cost, DoAPICreateClan).Run(this);
+        if (!await ClanNaming.Of("Clan/create_clan_title", m_ClanName.Text, Cost, DoAPICreateClan).Run(this)) await WriteOn(m_ClanName);
     }
 
     async Task<BaseResponse?> DoAPICreateClan()

@@ -79,6 +79,7 @@ public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
         if (page == 1) totalPage = found.totalPages;
         clanJoinInfoListAdapter.SetItems(found.clan, (ClanJoinInfo card, ClanData clan) => card.SetData(clan, OnOpenClanInfo));
         m_Nobody.SetActive(found.clan.Count == 0);
+        if (found.clan.Count == 0 && name != "") m_SearchClanInputField.Edit();
         m_BtnShowMore.SetActive(totalPage > 1);
     }
 

@@ -57,8 +57,7 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
         if (!await IsOnline()) return;
 
         if (DBHelper.CurrentGameData.ruby < m_RenameClanPrice) Toast.Show(Texts.Of("Clan/rename_clan_not_enough_ruby"), ToastSeconds);
-        bool isPaid = await ClanNaming.Of("Clan/rename_clan_title", m_InputName.Text, Cost, Rename).Run(this);
-        if (!isPaid && IsShowing()) m_InputName.Edit();
+        if (!await ClanNaming.Of("Clan/rename_clan_title", m_InputName.Text, Cost, Rename).Run(this)) await WriteOn(m_InputName);
     }
 
     async Task<BaseResponse?> Rename()
