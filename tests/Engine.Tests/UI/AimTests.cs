@@ -136,6 +136,24 @@ public class AimTests : CanvasTest
         Assert.Equal(["Start"], Used);
     }
 
+    // Its cross lies a little beside the pointer.
+    [Theory]
+    [InlineData(9, 0.3f, false)]
+    [InlineData(9, 0.7f, true)]
+    [InlineData(40, 0.3f, true)]
+    public void ADoubleClickClosesNoPageThatItHasOpenedThoughTheHandTrembles(float moved, float after, bool closes)
+    {
+        Listen(Open("""<Button name="Open" size="100"/>"""));
+        Named<Button>("Open").Click += () =>
+            Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Close" back="true" size="80" x="45"/>""", """role="Dialog" """));
+        Seconds(2);
+        Controls.Click(Vector2.Zero);
+        Seconds(after);
+        Controls.Click(new Vector2(moved, 0));
+        Frames();
+        Assert.Equal(closes ? ["Open", "Close"] : ["Open"], Used);
+    }
+
     [Fact]
     public void WhatAClosedWindowUncoversIsNotPressedByThePressThatClosedIt()
     {

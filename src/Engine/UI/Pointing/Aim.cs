@@ -67,6 +67,10 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     public bool Refuses(Pressable control) =>
         ReferenceEquals(Target, control.Object) && m_RefusedAt >= m_Since && control.Object.Get<Button>() is { Takes: true } && !IsReady;
 
+    /// <summary>Whether a press now would be the rest of a double click that has opened the page on which this lies.</summary>
+    public bool IsDoubleOn(SceneObject? target) =>
+        Clock.RealTime < m_PressedAt + secondsOfDouble && target?.GetInParent<Canvas>()?.OpenedAt >= m_PressedAt;
+
     /// <summary>The player has gone there himself.</summary>
     /// <param name="byStep">By a key that also steers.</param>
     public void Lead(SceneObject? target, bool byStep = false)

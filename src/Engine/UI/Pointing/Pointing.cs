@@ -23,7 +23,7 @@ public static class Pointing
     static readonly Aim s_Aim = new(SecondsOfDouble, SecondsOfPause);
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
-    static Vector2 s_AimedFrom;
+    static Vector2 s_AimedFrom, s_ClickedAt;
     static float s_LookedAt;
     static bool s_IsMeant;
 
@@ -80,6 +80,7 @@ public static class Pointing
         s_Hit = Canvas.TopAt(Controls.PressPoint);
         s_Pressed = AimAt(Controls.PressPoint);
         s_IsMeant = s_Aim.Press();
+        if (s_IsMeant) s_ClickedAt = Controls.PressPoint;
         TextField.EndEditingUnless(s_Pressed);
         Tell<IPressHandler>(s_Pressed, static handler => handler.OnPointerDown());
     }
@@ -120,20 +121,24 @@ public static class Pointing
         ? ReferenceEquals(pressed, field)
         : Stick.IsOnField && Canvas.TopDialog is not null && Vector2.Distance(Controls.Pointer, Controls.PressPoint) > StrokeDistance;
 
-    // What the old place would hit as well has come to the pointer, and not the pointer to it. A list that is being scrolled brings
-    // what the player looks for.
+    // A list that is being scrolled brings what the player looks for.
     static SceneObject? AimAt(Vector2 point)
     {
         var target = PressTarget(Canvas.TopAt(point));
         bool isScrolled = target?.GetInParent<ScrollView>() is { IsEasing: true };
         if (isScrolled || !ReferenceEquals(target, s_Aim.Target))
         {
-            if (isScrolled || !ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)))) s_Aim.Lead(target);
+            if (isScrolled || !HasCome(target, point)) s_Aim.Lead(target);
             else s_Aim.Meet(target, Clock.RealTime);
         }
         s_AimedFrom = point;
         return target;
     }
+
+    // What the old place would hit as well has come to the pointer, and not the pointer to it. Within a double click the hand trembles.
+    static bool HasCome(SceneObject? target, Vector2 point) =>
+        ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)))
+        || s_Aim.IsDoubleOn(target) && Vector2.Distance(point, s_ClickedAt) <= DragDistance;
 
     static void LetGo()
     {
@@ -169,7 +174,7 @@ public static class Pointing
         s_Dragged = null;
         Hovered = null;
         s_Aim.Forget();
-        s_AimedFrom = Vector2.Zero;
+        s_AimedFrom = s_ClickedAt = Vector2.Zero;
         s_IsMeant = false;
         s_LookedAt = 0;
     }
