@@ -30,6 +30,7 @@ public sealed class ArenaPrizeTests : ArenaTest
         // A rise.
         State.list_arena_shop_purchase["arena_rune"] = 5;
         Assert.Equal([Day, Season, League], VisitAfter(days: 7, league: "bronze"));
+        Assert.Contains("You fight in this league: Silver", LeagueNews);
         Assert.Equal((0, 0, 1), (GameConfigManager.ARENA_CURRENT_POINT, State.list_arena_shop_purchase.Count, Medal));
         Assert.Equal([], Visit());
 
@@ -38,6 +39,7 @@ public sealed class ArenaPrizeTests : ArenaTest
         Assert.Equal([], Visit());
         Assert.Equal(2, Medal);
         Assert.Equal([Day, Season, League], VisitAfter(days: 7, league: "silver"));
+        Assert.Contains("You dropped to this league: Bronze", LeagueNews);
         Assert.Contains("Bronze League", Words(PopupManager.Top?.Object));
         Assert.Equal(2, Medal);
 

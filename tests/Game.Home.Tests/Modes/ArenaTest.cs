@@ -23,6 +23,9 @@ public abstract class ArenaTest : HomeTest
         GoHome();
     }
 
+    /// <summary>What the last visit has said of the player's league.</summary>
+    protected string LeagueNews { get; private set; } = "";
+
     protected static GameServer Server => Some(ServerLink.Current.Local);
 
     /// <summary>Opens the ranking, takes all that it announces, and answers what that was.</summary>
@@ -37,7 +40,11 @@ public abstract class ArenaTest : HomeTest
         PopupManager.Shown += Note;
         PopupArenaRanking.Open();
         Seconds(3);
-        SeeThrough(() => PopupManager.Top is PopupArenaRanking);
+        SeeThrough(() =>
+        {
+            if (PopupManager.Top is PopupArenaGoToRank news) LeagueNews = string.Join('\n', Words(news.Object));
+            return PopupManager.Top is PopupArenaRanking;
+        });
         return [.. m_Shown];
     }
 

@@ -28,7 +28,8 @@ sealed class ArenaSamples : PopupSamples
         Of<PopupBuyArenaTicketByRuby>() with { World = World },
         Of<PopupArenaClaimDailyReward>(() => PopupArenaClaimDailyReward.OpenAsync(rank: 14, League, score: 210)),
         Of<PopupArenaClaimReward>(() => PopupArenaClaimReward.OpenAsync(s_LastSeason)),
-        Of<PopupArenaGoToRank>(() => PopupArenaGoToRank.OpenAsync(League)),
+        Of<PopupArenaGoToRank>(() => PopupArenaGoToRank.OpenAsync(League, before: "")),
+        Of<PopupArenaGoToRank>(() => PopupArenaGoToRank.OpenAsync(League, before: "gold")) with { Variant = "Fall" },
     ];
 
     static void TurnRules(PopupArenaInfomation popup)

@@ -24,9 +24,10 @@ static class ArenaPrizes
         }
 
         var visit = new Appearance(screen);
+        string lastLeague = "";
         if (before < 1) DBHelper.ResetPlayerArenaData(season.season_number);
-        else await CheckLastRankForReward(screen, season.season_number);
-        if (league != "" && !visit.IsOver) await PopupArenaGoToRank.OpenAsync(league);
+        else lastLeague = await CheckLastRankForReward(screen, season.season_number);
+        if (league != "" && !visit.IsOver) await PopupArenaGoToRank.OpenAsync(league, lastLeague);
     }
 
     /// <summary>Pays day and season anew, whether or not they are due.</summary>
@@ -38,9 +39,10 @@ static class ArenaPrizes
         await CheckLastRankForReward(screen, season.season_number);
     }
 
-    static async Task CheckLastRankForReward(Component screen, int season)
+    /// <returns>The league of that place; empty when there was none.</returns>
+    static async Task<string> CheckLastRankForReward(Component screen, int season)
     {
-        if (await AskForLastPlace(screen) is not { } last) return;
+        if (await AskForLastPlace(screen) is not { } last) return "";
 
         int rank = last.GetRank();
         if (rank > 0 && ArenaUtils.CheckNewArenaDailyReward()) await SendPlayerDailyReward(rank, last.name_code, points: 0);
@@ -48,6 +50,7 @@ static class ArenaPrizes
         if (rank > 0 && !isPaid && DBHelper.GetDBArenaRewardOfTypeAndRank(last.name_code, rank) is not null)
             await SendPlayerReward(last, season);
         else DBHelper.ResetPlayerArenaData(season);
+        return last.name_code;
     }
 
     static async Task<CheckRankingData?> AskForLastPlace(Component screen)

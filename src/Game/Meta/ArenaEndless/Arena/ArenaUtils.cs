@@ -49,6 +49,13 @@ public static class ArenaUtils
 
     public static string RankName(string nameCode) => LanguageUtils.GetLocalizeString($"arena_rank_name_{nameCode}", nameCode, LanguageCategory.Arena);
 
+    /// <summary>Whether one league is lower than another; not if either is unknown.</summary>
+    public static bool IsBelow(string league, string other)
+    {
+        List<string> leagues = [.. DBHelper.GetList<DBArenaRanking>().Select(row => row.name_code)];
+        return leagues.IndexOf(league) is >= 0 and var place && place < leagues.IndexOf(other);
+    }
+
     public static string CupPath(string nameCode) => $"Images/Arena/ranking_cup_{nameCode}";
 
     /// <summary>For a <c>TimeLeft</c>: whole days, and on the last one the time.</summary>

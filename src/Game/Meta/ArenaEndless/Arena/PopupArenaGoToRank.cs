@@ -10,13 +10,15 @@ public sealed class PopupArenaGoToRank : ArenaAnnouncement<PopupArenaGoToRank>
     [Child] Label m_RankName = null!;
     [Child] Label m_Desc = null!;
 
-    public static Task OpenAsync(string league) => OpenAsync(league, popup =>
+    /// <param name="before">The one that the player comes from; empty when he fought in none.</param>
+    public static Task OpenAsync(string league, string before) => OpenAsync(league, popup =>
     {
+        bool isFall = ArenaUtils.IsBelow(league, before);
         string name = ArenaUtils.RankName(league);
         popup.m_RankName.Text = name;
-        popup.m_Desc.Text = $"{Texts.Of("Arena/go_to_rank")}: {name}";
+        popup.m_Desc.Text = $"{Texts.Of(isFall ? "Arena/drop_to_rank" : "Arena/go_to_rank")}: {name}";
         popup.Run(popup.ILeave());
-        SoundConfig.getInstance().PlaySoundLevelUpAccount();
+        if (!isFall) SoundConfig.getInstance().PlaySoundLevelUpAccount();
     });
 
     IEnumerator<Wait> ILeave()
