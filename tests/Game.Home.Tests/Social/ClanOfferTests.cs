@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Social;
@@ -34,5 +35,27 @@ public sealed class ClanOfferTests : ClanTest
         Press("btnChat");
         Seconds(1);
         Assert.Single(PopupManager.Top!.Object.GetInChildren<ChatMessageListAdapter>()!.Data, line => line.Gift?.item_id == piece.m_Uid);
+    }
+
+    [Fact]
+    public void WhoEndsHisClanHearsThatGiftsGoBackOnlyWhenSomeAreLeft()
+    {
+        Begin();
+        Found("Lanterns");
+        int clan = Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id;
+        Press("btnClan");
+        string? before = Question();
+        var piece = DBHelper.GetListPlayerEquipmentItems().First(gear => !HeroUtils.IsEquipped(gear.m_Uid, DBHelper.GetPlayerEquipment()));
+        Assert.True(ClanGifts.Offer(OfflineLogic.OfferOf(clan, piece)));
+        Seconds(1);
+        Assert.Equal($"{before} {Texts.Of("Clan/ask_gifts")}", Question());
+
+        static string? Question()
+        {
+            Press("btnLeave");
+            string? question = PopupGiveUp.instance?.Message;
+            Escape();
+            return question;
+        }
     }
 }

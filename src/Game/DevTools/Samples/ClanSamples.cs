@@ -31,6 +31,8 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.SubLeader, ClanRole.Leader))) with { Variant = "Deputy" },
         Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(AfterFights("Clan/ask_kick", "Benedita of the Hill"), Texts.Of("Clan/kick"))) with { Variant = "Kick" },
         Of<PopupGiveUp>(() => ClanLeaving.AskToLeave(AfterFights("Clan/ask_leave_to", "Benedita of the Hill", "Parliament of Goats"))) with { Variant = "Clan" },
+        Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(
+            $"{AfterFights("Clan/ask_dissolve", "Parliament of Goats", 12, 27)} {Texts.Of("Clan/ask_gifts")}", Texts.Of("Clan/remove_clan"))) with { Variant = "End" },
         InTown(Of<PopupClanManagement>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))) with { PrepareOnline = JoinWhereDeputiesAre },
         Of<PopupClanPerk>(popup => popup.Show(3)) with { World = 8 },

@@ -62,6 +62,9 @@ public sealed class GetClanDetailData : BaseClanData
 
     /// <summary>Told to the leader: whom he has to remove before the clan can end. Not every server tells.</summary>
     public List<string> kept_by = [];
+
+    /// <summary>Told to the leader: gear that nobody took lies in the chat, and goes back to its givers when the clan ends.</summary>
+    public bool has_gifts;
 }
 
 /// <summary>The answer to a request for a clan's details.</summary>

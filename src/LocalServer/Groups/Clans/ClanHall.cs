@@ -116,10 +116,13 @@ sealed partial class ClanHall(Store store, DateTime now)
         Tell(clan.Id, fellow, notice, moment, LineKind.RoleNotice);
     }
 
+    /// <summary>What players gave and nobody took: it is theirs again when the clan ends.</summary>
+    public IEnumerable<ChatLine> GiftsLeft(LiveClan clan) =>
+        store.Chat.OpenGifts(clan.Id, most: int.MaxValue).Where(gift => store.Accounts.Find(gift.Uid) is not null);
+
     public void Dissolve(LiveClan clan)
     {
-        // What players gave and nobody took is theirs again.
-        foreach (var gift in store.Chat.OpenGifts(clan.Id, most: int.MaxValue).Where(gift => store.Accounts.Find(gift.Uid) is not null))
+        foreach (var gift in GiftsLeft(clan))
             Mailbox.Return(store.ShelfOf(gift.Uid), JsonNode.Parse(gift.Gift)!.AsObject(), now);
         Book.Remove(clan.Id);
         store.Chat.Clear(clan.Id);

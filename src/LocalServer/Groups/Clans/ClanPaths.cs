@@ -77,12 +77,17 @@ static partial class ClanPaths
         return Paging.Answer(call, "clan", found, PageSize, ClanAnswers.Describe);
     }
 
-    /// <summary>The leader also hears who keeps him from ending it.</summary>
+    /// <summary>The leader also hears who keeps him from ending it, and whether gifts would go back then.</summary>
     static Reply Detail(Call call)
     {
-        var clan = Hall(call).Find(Paging.NumberIn(call, "clanId")) ?? throw Refused(ClanCode.NoSuchClan);
+        var hall = Hall(call);
+        var clan = hall.Find(Paging.NumberIn(call, "clanId")) ?? throw Refused(ClanCode.NoSuchClan);
         var answer = ClanAnswers.WithMembers(clan, ExpeditionPaths.MayFight(call, clan));
-        if (clan.Leader?.Uid == call.Account.Uid) answer["kept_by"] = clan.OtherPlayers.Select(player => (JsonNode)player.Name).ToJsonArray();
+        if (clan.Leader?.Uid == call.Account.Uid)
+        {
+            answer["kept_by"] = clan.OtherPlayers.Select(player => (JsonNode)player.Name).ToJsonArray();
+            answer["has_gifts"] = hall.GiftsLeft(clan).Any();
+        }
         return Reply.Ok(answer);
     }
 

@@ -22,7 +22,7 @@ static class ClanLeaving
             if (await Look(screen, clanID) is not { clan: { } clan } detail) return null;
 
             isLast = detail.clanMembers.Count == 1;
-            if (isLast) return await WithFights(clanID, WordsOfTheEnd(clan, members: 1));
+            if (isLast) return await WordsOfTheEnd(clan, detail);
             if (ClanRoles.OwnRole(detail) != ClanRole.Leader) return await WithFights(clanID, Texts.Of("Clan/ask_leave", NameOf(clan)));
 
             await CheckSubLeader(screen, clan);
@@ -50,7 +50,7 @@ static class ClanLeaving
         async Task<string?> WordsNow()
         {
             if (await Look(screen, clanID) is not { clan: { } clan } detail) return null;
-            if (detail.kept_by.Count == 0) return await WithFights(clanID, WordsOfTheEnd(clan, detail.clanMembers.Count));
+            if (detail.kept_by.Count == 0) return await WordsOfTheEnd(clan, detail);
 
             PopupMessage.Show(Texts.Of("Clan/kept_by", Names(detail.kept_by)));
             return null;
@@ -88,9 +88,14 @@ static class ClanLeaving
     static string Names(List<string> players) =>
         string.Join(", ", players.Take(MostNamed).Select(Texts.PlayerName)) + (players.Count > MostNamed ? "…" : "");
 
-    static string WordsOfTheEnd(ClanData clan, int members) => members > 1
-        ? Texts.Of("Clan/ask_dissolve", NameOf(clan), clan.clan_level, members)
-        : Texts.Of("Clan/ask_end", NameOf(clan), clan.clan_level);
+    static async Task<string> WordsOfTheEnd(ClanData clan, GetClanDetailData detail)
+    {
+        int members = detail.clanMembers.Count;
+        string question = await WithFights(clan.id, members > 1
+            ? Texts.Of("Clan/ask_dissolve", NameOf(clan), clan.clan_level, members)
+            : Texts.Of("Clan/ask_end", NameOf(clan), clan.clan_level));
+        return detail.has_gifts ? $"{question} {Texts.Of("Clan/ask_gifts")}" : question;
+    }
 
     static async Task<bool> DissolveAtOnce(Component screen)
     {
