@@ -116,7 +116,7 @@ public abstract class SyncTest : GameTest
 
     protected static DBPlayerEquipmentItem Keep(string uid, int level = 1)
     {
-        var item = new DBPlayerEquipmentItem { uid = uid, playerUid = DBHelper.GetPlayerId(), e_name_code = "any", level = level };
+        var item = new DBPlayerEquipmentItem { uid = uid, playerUid = DBHelper.GetPlayerId(), e_name_code = "Crossbow", level = level };
         DBHelper.AddNewItem(item);
         TaskCreator.AddTaskUpdatePlayerEquipmentItem(item);
         return item;

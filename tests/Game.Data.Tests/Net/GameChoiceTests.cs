@@ -354,10 +354,10 @@ public sealed class GameChoiceTests : SyncTest
     }
 
     [Theory]
-    [InlineData("keys")]
-    [InlineData("revive")]
-    [InlineData("hero")]
-    public void WhatCostNoGoldIsNotLostToTheOtherDeviceEither(string gain)
+    [InlineData("keys", "Gold Key")]
+    [InlineData("revive", "Winged Heart")]
+    [InlineData("hero", "Kumo")]
+    public void WhatCostNoGoldIsNotLostToTheOtherDeviceEitherAndIsNamed(string gain, string name)
     {
         PlayOnTwoDevices();
         Platform.Reachable = false;
@@ -379,6 +379,8 @@ public sealed class GameChoiceTests : SyncTest
         Start();
         Pass(30);
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+        Assert.Equal([name], PopupLinkFB.getInstance().Object.GetAllInChildren<GameDifferenceRow>().Select(row =>
+            row.Object.FindBelow("m_Thing")?.Get<Label>()?.Text));
     }
 
     [Theory]

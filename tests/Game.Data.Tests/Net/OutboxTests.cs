@@ -262,7 +262,7 @@ public sealed class OutboxTests : SyncTest
 
         var snapshot = Json.Read<Dictionary<string, string>>(Waiting[^1].data) ?? [];
         Assert.Equal(["total_power", "level", "hero_bonus", "arena_heros", "weapons", "pets"], snapshot.Keys);
-        Assert.Equal("""[{"name_code":"any","level":4,"rarity":0}]""", snapshot["weapons"]);
+        Assert.Equal("""[{"name_code":"Crossbow","level":4,"rarity":0}]""", snapshot["weapons"]);
         Assert.Equal("""[{"petData":{"name_code":"Owl","level":3,"rarity":2},"petTrait":{"1":"Swift"}}]""", snapshot["pets"]);
     }
 

@@ -1,5 +1,7 @@
 using Gildrun.Core;
+using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -61,7 +63,33 @@ public sealed class GameQuestionTests : HomeTest
         Assert.Equal(LinkFBResult.OverrideServer, m_Answer);
     }
 
-    void Ask() => PopupLinkFB.getInstance().Show(
+    /// <summary>Here the festival's coins went into a hero's shards, there into a key, and each raised something else.</summary>
+    [Fact]
+    public void TwoGamesWithTheSamePurseShowWhatEachHasOfTheRestAndTheQuestionNamesWhatGoes()
+    {
+        DBHelper.AddNewItem(new DBPlayerEquipmentItem { uid = "spare", e_name_code = "Crossbow", rarity = 3, level = 1 });
+        State.shards["Ninja"] = 30;
+        var theirs = new GearsData
+        {
+            game_data = Json.Clone(Data),
+            player_heros = Json.Clone(DBHelper.GetListPlayerHeros()),
+            equipment_items = Json.Clone(DBHelper.GetList<DBPlayerEquipmentItem>()),
+            player_upgrades = DBHelper.GetListPlayerUpgrades(),
+        };
+        theirs.game_data.data.shards["Ninja"] = 10;
+        theirs.game_data.data.keys.Increase("gold", 1);
+        theirs.game_data.data.season_event_data.season_event_coin += 5;
+        theirs.player_heros[0].level += 2;
+        theirs.equipment_items.Single(gear => gear.uid == "spare").level = 4;
+        Ask(theirs);
+
+        var rows = SceneObject.FindAll<GameDifferenceRow>().Select(row => string.Join('|', Words(row.Object)));
+        Assert.Equal(["Lv. 1|Sir Bramble|Lv. 3", "Lv. 1|Crossbow · Epic|Lv. 4", "30|Hero Shard: Kumo|10", "0|Gold Key|1", "0|Festival Coin|5"], rows);
+        Press("btnKeepTheirs");
+        Assert.Contains("Hero Shard: Kumo · 30", PopupGiveUp.instance?.Message);
+    }
+
+    void Ask(GearsData? holdings = null) => PopupLinkFB.getInstance().Show(
         new LinkFBInfo
         {
             slevel = Data.level,
@@ -69,7 +97,7 @@ public sealed class GameQuestionTests : HomeTest
             gold = 190546,
             played_at = MyTimeManager.UnixSeconds - 120,
             name = "rosa",
-            holdings = new(),
+            holdings = holdings ?? new(),
             mustAnswer = true,
         },
         answer => m_Answer = answer);

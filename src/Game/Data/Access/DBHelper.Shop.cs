@@ -52,7 +52,7 @@ public static partial class DBHelper
 
     public static int GetWatchAdSEquipmentTime() => State.ad_equipment_s_watched;
 
-    public static int GetSkinButton() => GetUserPropertyInt(SkinButton);
+    public static int GetSkinButton(DBGameData? gameData) => GetUserPropertyInt(gameData, SkinButton);
 
     public static void SetSkinButton(int value) => SetUserProperty(SkinButton, $"{value}");
 

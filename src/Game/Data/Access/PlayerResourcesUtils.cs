@@ -7,9 +7,12 @@ public static class PlayerResourcesUtils
 {
     /// <summary>0 for what the device keeps no balance of, such as gear, or the clan's coins.</summary>
     /// <param name="namecode">Which key, shard or material, for those kinds.</param>
-    public static long GetCurrentResourceAmount(RewardType rewardType, string? namecode = null)
+    public static long GetCurrentResourceAmount(RewardType rewardType, string? namecode = null) =>
+        GetResourceAmount(DBHelper.CurrentGameData, rewardType, namecode);
+
+    /// <inheritdoc cref="GetCurrentResourceAmount"/>
+    public static long GetResourceAmount(DBGameData gameData, RewardType rewardType, string? namecode = null)
     {
-        var gameData = DBHelper.CurrentGameData;
         var state = gameData.data;
         string code = namecode ?? "";
         return rewardType switch
@@ -25,7 +28,7 @@ public static class PlayerResourcesUtils
             RewardType.hero_material => state.hero_material,
             RewardType.hero_upgrade => state.hero_upgrade,
             RewardType.rune => state.rune,
-            RewardType.skin_button => DBHelper.GetSkinButton(),
+            RewardType.skin_button => DBHelper.GetSkinButton(gameData),
             RewardType.skip_ads_token => state.skip_ads_token,
             RewardType.pet_material => state.pet_material,
             RewardType.pet_evolve_material => state.pet_evolve_material,

@@ -54,7 +54,7 @@ sealed partial class RewardGrant(OfferData bundle, DBGameData gameData, string l
         if (bundle.remove_ads > 0) (m_State.user_property ??= [])["remove_ad"] = bundle.remove_ads.ToString();
         gameData.stamina.value = Gain("stamina", gameData.stamina.value, bundle.stamina);
         gameData.revive = Gain("revive", gameData.revive, bundle.revive);
-        if (bundle.skin_button > 0) DBHelper.SetSkinButton(Amounts.Add(DBHelper.GetSkinButton(), bundle.skin_button));
+        if (bundle.skin_button > 0) DBHelper.SetSkinButton(Amounts.Add(DBHelper.GetSkinButton(gameData), bundle.skin_button));
         foreach (var (key, count) in bundle.keys.Where(key => key.Value > 0)) m_State.keys.Increase(key, count);
         foreach (var (boost, value) in bundle.bp_boost.Where(boost => boost.Value > 0)) m_State.bp_boost.Increase(boost, value);
     }

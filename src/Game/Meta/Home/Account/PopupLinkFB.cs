@@ -62,17 +62,20 @@ public sealed class LinkFBInfo
 public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 {
     const float LookEvery = 10;
+    const int MostLines = 5;
 
     [Child] Label m_Reason = null!;
     [Child] GameCard m_Own = null!;
     [Child] GameCard m_Theirs = null!;
+    [Child] Layout m_Differences = null!;
+    [Child] Label m_More = null!;
     [Child] Label m_Fate = null!;
     [Child] SceneObject m_Both = null!;
     [Child] Label m_Leaving = null!;
     [Child] Button BtnClose = null!;
 
     Action<LinkFBResult>? ClickAction;
-    Func<string> m_RestOfTheirs = () => "";
+    long m_TheirsPlayedAt;
     LinkFBResult m_Choice;
 
     public void Show(LinkFBInfo fbInfo, Action<LinkFBResult> callback)
@@ -93,6 +96,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
             : fbInfo.clans > 0 || DBHelper.State.clan_data is { is_joined_clan: > 0 } ? "Settings/keep_both_desc"
             : "Settings/keep_both_friends");
         BtnClose.SetActive(!fbInfo.mustAnswer);
+        m_TheirsPlayedAt = fbInfo.played_at;
         Compare(DBHelper.CurrentGameData, fbInfo);
     }
 
@@ -126,44 +130,42 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         while (true)
         {
             yield return Wait.RealSeconds(LookEvery);
-            m_Theirs.Rest = m_RestOfTheirs();
+            m_Theirs.Rest = WhenPlayed(m_TheirsPlayedAt);
         }
     }
 
     void Compare(DBGameData own, LinkFBInfo theirs)
     {
-        var (term, ownCount, theirCount) = TellApart(theirs.holdings);
-        m_RestOfTheirs = () => Count(theirCount) + WhenPlayed(theirs.played_at);
+        var differences = theirs.holdings is null ? [] : GameDifference.From(theirs.holdings);
+        ShowDifferences(differences);
 
         // In place of a time, the device's own game says that it is played here. So both cards have as many lines, and their buttons stand
         // side by side.
-        string ownRest = Count(ownCount) + (theirs.played_at == 0 ? "" : Texts.Of("Settings/played_here"));
+        string ownRest = theirs.played_at == 0 ? "" : Texts.Of("Settings/played_here");
         var player = DBHelper.GetPlayer();
         m_Own.Show(player?.username, player?.avatar, own.level, own.ruby, theirs.gold is null ? null : own.gold, ownRest);
-        m_Theirs.Show(theirs.name, theirs.url_avatar, theirs.slevel, theirs.sruby, theirs.gold, m_RestOfTheirs());
+        m_Theirs.Show(theirs.name, theirs.url_avatar, theirs.slevel, theirs.sruby, theirs.gold, WhenPlayed(theirs.played_at));
 
-        // The higher level is further, unless that game has less of the other thing that the cards show.
+        // The higher level is further, unless that game has less of what took longest.
         int lead = Math.Sign(theirs.slevel - own.level);
-        if (Math.Sign(theirCount - ownCount) == -lead) lead = 0;
+        if (differences.FirstOrDefault()?.Lead == -lead) lead = 0;
         m_Own.IsFurther = lead < 0;
         m_Theirs.IsFurther = lead > 0;
-
-        string Count(int count) => term == "" ? "" : $"{Texts.Of(term)}: {count}\n";
     }
 
-    /// <summary>The first thing besides gold and rubies of which one has more, if there is any.</summary>
-    static (string Term, int Own, int Theirs) TellApart(GearsData? theirs)
+    void ShowDifferences(List<GameDifference> differences)
     {
-        if (theirs is null) return ("", 0, 0);
+        int named = differences.Count > MostLines ? MostLines - 1 : differences.Count;
+        string more = named < differences.Count ? Texts.Of("Common/and_more", differences.Count - named) : "";
+        m_Differences.SetItems(differences.Take(named), (GameDifferenceRow row, GameDifference thing) => row.Show(thing));
+        m_Differences.SetActive(named > 0);
+        m_More.SetActive(more != "");
+        m_More.Text = more;
+        m_Own.Things = Things(thing => thing.Own);
+        m_Theirs.Things = Things(thing => thing.Theirs);
 
-        (string Term, int Own, int Theirs)[] kinds =
-        [
-            ("Equipment/tab_heroes", DBHelper.GetListPlayerHeros().Count, theirs.player_heros?.Count ?? 0),
-            ("Home/menu_talent", DBHelper.GetListPlayerUpgrades().Sum(talent => talent.level), theirs.player_upgrades?.Sum(talent => talent.level) ?? 0),
-            ("Default/equipment", DBHelper.GetList<DBPlayerEquipmentItem>().Count, theirs.equipment_items?.Count ?? 0),
-            ("Pet/pet_title", DBHelper.GetList<DBPlayerPetItem>().Count, theirs.player_pet_items?.Count ?? 0),
-        ];
-        return kinds.FirstOrDefault(kind => kind.Own != kind.Theirs, (Term: "", Own: 0, Theirs: 0));
+        string Things(Func<GameDifference, string> amount) =>
+            string.Join('\n', differences.Take(named).Select(thing => $"{thing.Name} · {amount(thing)}").Append(more)).TrimEnd();
     }
 
     static string WhenPlayed(long time)
