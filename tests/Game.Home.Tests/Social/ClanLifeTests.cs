@@ -34,6 +34,13 @@ public sealed class ClanLifeTests : ClanTest
         Part<TextField>("m_SearchClanInputField").Text = "a";
         Press("btnSearch");
         Assert.Contains("Open to all first", Words(PopupManager.Top!.Object));
+
+        // Who finds nothing writes on.
+        Part<TextField>("m_SearchClanInputField").Text = "xyz";
+        Press("btnSearch");
+        Controls.Type("z");
+        Frames(2);
+        Assert.Equal("xyzz", Part<TextField>("m_SearchClanInputField").Text);
     }
 
     [Fact]
@@ -455,8 +462,10 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal((false, false), (ClanManager.getInstance().IsLetIn, PopupMessage.IsOpen));
     }
 
-    [Fact]
-    public void TheHomeTellsWithinHalfAMinuteThatALeaderHasLetThePlayerIn()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheHomeTellsWithinHalfAMinuteThatALeaderHasLetThePlayerInOrOpenedHisClanToAll(bool isOpened)
     {
         Begin();
         const string Leader = "ann|secret";
@@ -465,7 +474,8 @@ public sealed class ClanLifeTests : ClanTest
         Seconds(30);
         Assert.False(ClanManager.getInstance().IsLetIn);
 
-        Answer(Leader, clan, type: 1);
+        if (isOpened) LetSend(Leader, "admin-update-clan", new { clan_desc = "", request_type = 0, request_level = 0 });
+        else Answer(Leader, clan, type: 1);
         PlayUntil(() => PopupMessage.IsOpen, 30);
         Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
         ReadMessages();
@@ -476,7 +486,7 @@ public sealed class ClanLifeTests : ClanTest
         // There he sees who comes and goes, on the lawn and on an open page.
         Press("btnClan");
         LetJoin("bob", clan);
-        LetSend(Leader, "admin-update-request-join-clan", new { type = 1, data = new { player_uid = "bob", clan_id = clan } });
+        if (!isOpened) LetSend(Leader, "admin-update-request-join-clan", new { type = 1, data = new { player_uid = "bob", clan_id = clan } });
         Seconds(2);
         Assert.Equal(3, PopupManager.Top!.Object.GetAllInChildren<ClanMemberInfo>().Count(row => row.IsLive));
         Assert.Equal(3, Scenes.Root!.GetAllInChildren<ClanLawnHero>().Count(hero => hero.IsLive));

@@ -113,8 +113,9 @@ public sealed class PopupAddFriend : FriendPopup<PopupAddFriend>
         if (answer?.data is not { } found || !IsPage(found, page)) return;
 
         string own = DBHelper.GetPlayerId();
-        UpdateAddFriendListItem(found.friends.FindAll(player => player.friend_uid != own));
-        if (found.friends.Count == 0 && text != "") m_SearchFriendInputField.Edit();
+        var others = found.friends.FindAll(player => player.friend_uid != own);
+        UpdateAddFriendListItem(others);
+        if (others.Count == 0 && text != "") m_SearchFriendInputField.Edit();
         m_BtnShowMore.SetActive(totalPage > 1);
     }
 
