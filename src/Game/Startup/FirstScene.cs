@@ -76,9 +76,9 @@ public static class FirstScene
         s_GoesOn = false;
         if (RunData.m_Hero_UID != "") RunData.ChooseHero(RunData.m_Hero_UID, tells: false);
 
-        if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfLostRun().Forget("Telling of the lost run");
+        if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfEnd("Home/msg_run_lost").Forget("Telling of the lost run");
         else if (!hasRun) DoGoToHome();
-        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) Abandon();
+        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) TellOfEnd("Home/msg_challenge_over").Forget("Telling of the challenge that is over");
         else if (goesOn) Resume(paused: false);
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume().Forget("Asking for the unfinished run");
@@ -131,11 +131,13 @@ public static class FirstScene
         else Resume(paused: false);
     }
 
-    internal static async Task TellOfLostRun()
+    /// <summary>Nothing is left to go on with, and the player hears why.</summary>
+    internal static async Task TellOfEnd(string why)
     {
         if (!await AwaitNotices()) return;
+        RunData.ClearMissionData();
         SetFlag(PREF_RUN_LOST_BY_CLOSING, false);
-        PopupMessage.Show(Texts.Of("Home/msg_run_lost"), Texts.Of("Home/title_run_lost"), onClickMiddle: DoGoToHome);
+        PopupMessage.Show(Texts.Of(why), Texts.Of("Home/title_run_lost"), onClickMiddle: DoGoToHome);
     }
 
     /// <summary>

@@ -257,6 +257,24 @@ public sealed class ResumeTests : ScreenTest
         Assert.Equal(chests, Enumerable.Range(1, DailyChallengeUtils.Chests).Count(number => DailyChallengeUtils.StepOf(number) == PrizeStep.Ready));
     }
 
+    [Fact]
+    public void WhoComesBackADayTooLateForTheDaysChallengeIsToldSo()
+    {
+        Launch("daily challenge");
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
+        Scene.SaveRun();
+        KillAndStart();
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupMessage.IsOpen || IsHome, 60);
+        Assert.Contains(Texts.Of("Home/msg_challenge_over"), Question);
+
+        Seconds(1);
+        Controls.Tap(Key.Enter);
+        PlayUntil(() => IsHome, 30);
+        Assert.False(GameDataManager.IsSavedMission());
+    }
+
     static void Climb()
     {
         EndlessUtils.Toggle(DBHelper.GetCurrentHero()!.m_NameCode, replaced: null);

@@ -40,7 +40,8 @@ sealed class BattleSamples : PopupSamples
         Of<PopupMessage>(() => Leave(GameMode.Endless)) with { Variant = "LeaveTower" },
         Of<PopupMessage>(() => Leave(GameMode.Event)) with { Variant = "LeaveFestival" },
         Of<PopupMessage>(ComeBackToARaid) with { Variant = "Unfinished" },
-        Of<PopupMessage>(() => FirstScene.TellOfLostRun().Forget("Telling of a sample's run")) with { Variant = "Lost" },
+        Of<PopupMessage>(() => FirstScene.TellOfEnd("Home/msg_run_lost").Forget("Telling of a sample's run")) with { Variant = "Lost" },
+        Of<PopupMessage>(() => FirstScene.TellOfEnd("Home/msg_challenge_over").Forget("Telling of a sample's run")) with { Variant = "DayOver" },
         Of<PopupTotalDmg>(),
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0)) with { ClosedByGame = true },
         Of<PopupRevive>(popup => popup.Show("sample", null, null, null, timeCount: 9, reviveCount: 0))
