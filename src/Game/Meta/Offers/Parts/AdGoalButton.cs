@@ -51,11 +51,13 @@ public sealed class AdGoalButton : Component
         button.ComesLast = !isEarned;
         button.Costs = isEarned ? Toll.None : price.Toll;
         m_Sign.SetActive(!isEarned);
-        m_Verb.Term = isEarned ? "Common/claim" : goal.SpendsTokens ? "Common/skip" : Verb;
-        txtWatchtime.Object.SetActive(!isEarned);
 
         // Behind the token's sign stands everywhere what he has and what it takes.
-        string count = (goal.SpendsTokens ? QLAdUtils.TokensFor(goal.Remaining) : null) ?? $"{goal.Watched()}/{goal.Needed}";
+        string? tokens = QLAdUtils.TokensFor(goal.SpendsTokens ? goal.Remaining : 1);
+        m_Verb.Term = isEarned ? "Common/claim" : tokens is null ? Verb : "Common/skip";
+        txtWatchtime.Object.SetActive(!isEarned);
+
+        string count = tokens ?? $"{goal.Watched()}/{goal.Needed}";
 
         // Each ad and each token is a step of its own, which a hasty second press does not mean.
         if (txtWatchtime.Text != count) button.OfferAnew();
