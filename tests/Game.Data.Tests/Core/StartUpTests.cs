@@ -217,7 +217,8 @@ public sealed class StartUpTests : SyncTest
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, true);
         OpenSplash();
         Seconds(1.5f);
-        Assert.Equal(answer is not null, PopupMessage.IsOpen);
+        Assert.Equal(answer is not null || mode == GameMode.DailyChallenge, PopupMessage.IsOpen);
+        if (mode == GameMode.DailyChallenge) PopupMessage.getInstance().OnClickMiddle();
         if (answer == true) PopupMessage.getInstance().OnClickRight();
         if (answer == false) PopupMessage.getInstance().OnClickLeft();
         PlayUntil(() => Scenes.Current == scene);
