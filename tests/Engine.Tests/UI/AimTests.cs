@@ -11,6 +11,7 @@ public class AimTests : CanvasTest
     [InlineData("costs='ruby 5'", 1.1f, 1.1f, null)]
     [InlineData("costs='ruby 5'", 1.4f, 1.4f, 1.4f)]
     [InlineData("costs='ad'", 1.4f, null, 1.4f)]
+    [InlineData("costs='key'", 1.1f, 1.1f, null)]
     [InlineData("costs='ad' endsSoon='true'", 0.95f, 1.9f, null)]
     [InlineData("look='leave'", 0.95f, 1.9f, null)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]

@@ -49,8 +49,8 @@ public partial class Button
         }
     }
 
-    /// <summary>Whether a press neither takes anything nor matters.</summary>
-    public bool IsFree => Costs.IsNone && !Matters;
+    /// <summary>Whether a press neither takes anything that he would keep nor matters.</summary>
+    public bool IsFree => (Costs.IsNone || Costs.IsToBeUsed) && !Matters;
 
     /// <summary>An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.</summary>
     public bool Climbs { get; set; }
@@ -65,10 +65,10 @@ public partial class Button
     public bool ComesFirst { get; set; }
 
     /// <summary>A press that was not meant would cost the player something or matter to him, and he has not begun to pay.</summary>
-    internal bool Takes => !IsFree && !HasBegun || Loses && !Back;
+    internal bool Takes => (!Costs.IsNone || Matters) && !HasBegun || Loses && !Back;
 
-    /// <summary>Whoever has paid an upgrade here goes on, also after a window that praised him for it.</summary>
-    internal bool HasBegun => Climbs && m_UsedAt >= ChangedAt;
+    /// <summary>Whoever has paid an upgrade here, or used a key, goes on, also after a window that praised him for it.</summary>
+    internal bool HasBegun => (Climbs || Costs.IsToBeUsed) && m_UsedAt >= ChangedAt;
 
     /// <summary>The next press takes no more than the last one did.</summary>
     internal bool IsRepeated => m_PaidWith is not null && m_PaidWith == m_Currency && m_UsedAt >= ChangedAt;

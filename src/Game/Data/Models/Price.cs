@@ -31,11 +31,11 @@ public readonly record struct Price
         _ => Item == RewardType.key ? KeyUnit + Code : $"{Item}",
     };
 
-    /// <summary>What the button says to the engine that takes this price. A key is there to be used.</summary>
+    /// <summary>What the button says to the engine that takes this price.</summary>
     public Toll Toll => Kind switch
     {
         PriceKind.Free => Toll.None,
-        PriceKind.Item when Item == RewardType.key => Toll.None,
+        PriceKind.Item when Item == RewardType.key => Toll.Key,
         PriceKind.Ad => Toll.Ad,
         PriceKind.Money => new(Unit, (long)(Dollars * 100)),
         _ => new(Unit, Amount),
