@@ -52,6 +52,45 @@ public sealed class MiniEventTests : HomeTest
         Assert.Equal([21, 21, 20, 18], days.Values);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatWasFinishedAndNotClaimedIsPaidOnceWhenTheNextDayBegins(bool atFestival)
+    {
+        var noon = Clock.UtcNow.Date.AddHours(12);
+        Clock.Fake(noon);
+        if (atFestival) FestivalStage.Open();
+        else Begin(MiniEventType.Monopoly);
+        EventQuestBook book = atFestival ? SeasonQuestBook.Festival : MiniEventQuestBook.Of(MiniEventType.Monopoly);
+        List<EventDailyQuestRow> all = [.. book.Today("easy"), .. book.Today("hard")];
+        foreach (var quest in all) book.Progress.SetDailyQuest(quest.questId, quest.value);
+        OfflineLogic.ClaimEventQuest(book, all[0]);
+        var owed = new OfferData();
+        foreach (var quest in all.Skip(1).Append(book.SpecialRow!))
+            owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards));
+        var before = Purse();
+
+        foreach (int day in new[] { 1, 0, 1 })
+        {
+            Clock.Fake(noon.AddDays(day));
+            book.CheckNewDay();
+            Assert.Equal(
+                (before.Gold + owed.gold, before.Ruby + owed.ruby, before.Tokens + owed.mini_event_monopoly_token + owed.season_event_token),
+                Purse());
+        }
+        Assert.Equal(0, book.ClaimedCount);
+
+        // Nothing is paid for a quest that was not finished.
+        before = Purse();
+        foreach (var quest in book.Rows) book.Progress.SetDailyQuest(quest.questId, 0);
+        Clock.Fake(noon.AddDays(2));
+        book.CheckNewDay();
+        Assert.Equal(before, Purse());
+
+        (long Gold, long Ruby, int Tokens) Purse() =>
+            (Data.gold, Data.ruby, atFestival ? DBHelper.GetUserEventToken() : MiniEventUtils.GetTokens(MiniEventType.Monopoly));
+    }
+
     [Fact]
     public void AGameAsksForOtherThingsThanTheFestivalDoesToday()
     {

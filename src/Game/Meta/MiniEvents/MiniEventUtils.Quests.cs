@@ -17,11 +17,12 @@ public static partial class MiniEventUtils
     public static bool CheckNewDayMiniEvent() => Games.Any(type =>
         CheckMiniEventAvailable(type) && GetRecord(type)?.IsNewDay(DBHelper.GetCurrentMiniEventDay(type)) == true);
 
-    /// <summary>Begins a day of a running event: marks it, refills its plays, and draws its quests.</summary>
+    /// <summary>Begins a day of a running event: settles the last one, marks it, refills its plays, and draws its quests.</summary>
     public static void RecordLoginMiniEvent(MiniEventType type, int day)
     {
         if (!CheckMiniEventAvailable(type) || GetRecord(type) is not { } record) return;
 
+        OfflineLogic.SettleEventDay(MiniEventQuestBook.Of(type));
         record.SetLogin(day, true);
         var ofFestival = SeasonEventUtils.GetRunningSeasonEventDailyQuestList();
         var ofOthers = GetMiniEventDailyQuestList(type);

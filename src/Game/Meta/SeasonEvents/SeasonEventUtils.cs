@@ -86,11 +86,12 @@ public static class SeasonEventUtils
         if (CountsDeeds) AddToDailyQuests(gameData.data.season_event_data, type, points);
     }
 
-    /// <summary>Begins a day of the festival: marks it, and draws its quests.</summary>
+    /// <summary>Begins a day of the festival: settles the last one, marks it, and draws its quests.</summary>
     public static void RecordLoginSeasonEvent(int day)
     {
         if (!SeasonEventManager.CheckSeasonEventAvailable() || DBHelper.GetGameData() is not { } gameData) return;
 
+        OfflineLogic.SettleEventDay(SeasonQuestBook.Festival);
         GetSeasonEventUserData().SetLogin(day, true);
         string code = GetSeasonEventConfigModel()!._EventCode;
         var avoided = MiniEventUtils.GetMiniEventDailyQuestList();

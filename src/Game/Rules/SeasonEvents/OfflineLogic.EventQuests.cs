@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -23,17 +24,17 @@ public static partial class OfflineLogic
         });
 
     public static BaseRewardResponse ClaimEventSpecial(EventQuestBook book) =>
-        ClaimEventDay(book, () => book.CanClaimSpecial, gameData =>
-        {
-            var row = book.SpecialRow!;
-            int quests = book.DailyCount("easy") + book.DailyCount("hard");
-            book.Progress.is_claimed_special_achievement = true;
-            QLGameLog.LogEvent(QLGameLogCode.season_event_claim_daily_special_quest,
-                ("quest_id", row.questId), ("quest_type", row.variable), ("current_score", quests), ("quest_goal", quests));
+        ClaimEventDay(book, () => book.CanClaimSpecial, gameData => PayEventSpecial(gameData, book));
 
-            // The prize for all quests has one name in the log, whichever event pays it.
-            return PayEventRow(gameData, SeasonQuestBook.Festival.Prefix, row);
-        });
+    /// <summary>Pays what was finished and not claimed, before another day of the event takes its place.</summary>
+    public static void SettleEventDay(EventQuestBook book)
+    {
+        if (!book.HasUnclaimed) return;
+
+        foreach (var quest in book.Rows.Where(book.CanClaim).ToList()) WhenDue(gameData => PayEventQuest(gameData, book, quest));
+        if (book.CanClaimSpecial) WhenDue(gameData => PayEventSpecial(gameData, book));
+        Messages.Post(GameEvent.UPDATE_MONEY);
+    }
 
     /// <summary>Puts another quest in the place of one of today's, which cannot come back before tomorrow.</summary>
     public static BaseRewardResponse ChangeEventQuest(EventQuestBook book, EventDailyQuestRow quest)
@@ -70,6 +71,18 @@ public static partial class OfflineLogic
             ("quest_id", quest.questId), ("quest_type", quest.variable),
             ("current_score", book.Progress.GetDailyQuestPoint(quest.questId)), ("quest_goal", quest.value));
         return PayEventRow(gameData, book.Prefix, quest);
+    }
+
+    static BaseRewardResponse PayEventSpecial(DBGameData gameData, EventQuestBook book)
+    {
+        var row = book.SpecialRow!;
+        int quests = book.DailyCount("easy") + book.DailyCount("hard");
+        book.Progress.is_claimed_special_achievement = true;
+        QLGameLog.LogEvent(QLGameLogCode.season_event_claim_daily_special_quest,
+            ("quest_id", row.questId), ("quest_type", row.variable), ("current_score", quests), ("quest_goal", quests));
+
+        // The prize for all quests has one name in the log, whichever event pays it.
+        return PayEventRow(gameData, SeasonQuestBook.Festival.Prefix, row);
     }
 
     static BaseRewardResponse PayEventRow(DBGameData gameData, string prefix, EventDailyQuestRow quest) => Granted(
