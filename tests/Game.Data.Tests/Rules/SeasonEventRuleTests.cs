@@ -212,7 +212,7 @@ public sealed class SeasonEventRuleTests : GuestTest
         (long ruby, long gold) = (Data.ruby, Data.gold);
 
         var end = Settle();
-        Assert.Equal((2, 1, 1, true, 18, 18000), (end.chests, end.lines, end.days, end.had_coins, end.tokens, end.gold_for_tokens));
+        Assert.Equal((2, 1, 1, false, 18, 18000), (end.chests, end.lines, end.days, end.had_coins, end.tokens, end.gold_for_tokens));
         Assert.Equal((ruby + 2 * 50 + 25 + 80, gold + 18000), (Data.ruby, Data.gold));
         Assert.Equal(2, end.data!.equipments.Count);
         string books = Books();

@@ -57,7 +57,10 @@ public sealed class FestivalEndResponse : DataResponse<BaseRewardData>
     /// <summary>Those in the purse, and those in prizes that had not been picked up.</summary>
     public int tokens;
     public int gold_for_tokens;
+
+    /// <summary>In his purse: those in prizes that had not been picked up he has never seen.</summary>
     public bool had_coins;
+
     public int chests;
     public int lines;
 

@@ -42,7 +42,6 @@ public static partial class OfflineLogic
 
         // A prize can itself be money of the festival.
         answer.tokens = Amounts.Add(answer.tokens, owed.season_event_token);
-        answer.had_coins |= owed.season_event_coin > 0;
         owed.season_event_token = owed.season_event_coin = 0;
         answer.gold_for_tokens = Amounts.Clamp((long)answer.tokens * GoldForToken);
         owed.gold = Amounts.Add(owed.gold, answer.gold_for_tokens);
