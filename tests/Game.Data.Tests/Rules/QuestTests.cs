@@ -286,7 +286,7 @@ public sealed class QuestTests : GuestTest
         static (long Gold, long Ruby) Paid()
         {
             (long gold, long ruby) = (Data.gold, Data.ruby);
-            OfflineLogic.SettleDailyRewards();
+            OfflineLogic.SettleWeeklyGifts();
             return (Data.gold - gold, Data.ruby - ruby);
         }
     }

@@ -320,7 +320,7 @@ public sealed class QuestScreenTests : HomeTest
         Assert.False(Popup7DaysChallenge.IsOpen);
         Assert.Null(Shown("btnBeginnerChallenge"));
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("Home/left_prizes", "First steps, Weekly quests"), OnTop);
+        Assert.Contains(Texts.Of("Home/left_prizes", "First steps, Quests"), OnTop);
         Assert.Equal((true, true, 0), (
             Data.gold > gold, Challenge7DaysUtil.IsClaimed(Challenge7DaysUtil.Quests[0]), Rules.OfflineLogic.SettleFirstWeek().success));
 
@@ -367,11 +367,12 @@ public sealed class QuestScreenTests : HomeTest
     {
         State.weekly_rewards_left = ["weekly_2", "weekly_chest_20"];
         State.daily_rewards_left = [2];
+        State.weekly_gifts_left = [1];
         State.daily_challenge_chests_left = [1];
         long ruby = Data.ruby;
         GoHome();
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("Home/left_prizes", "Weekly quests, Daily gift, Daily challenge"), OnTop);
+        Assert.Contains(Texts.Of("Home/left_prizes", "Quests, Daily gift, Weekly gold and rubies, Daily challenge"), OnTop);
         Assert.True(Data.ruby >= ruby + 40);
 
         Controls.Tap(Key.Enter);

@@ -33,7 +33,7 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
     {
         var paid = Pay([.. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. BattlePassDoor.Settle()]);
         if (paid.Count > 0 || IsWeekSinceLastPage)
-            paid.AddRange(Pay([DailyRewardDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle()]));
+            paid.AddRange(Pay([.. DailyRewardDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle()]));
         if (paid.Count > 0) DBHelper.StampToday(LastPage);
         if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
         else if (paid.Count > 1)

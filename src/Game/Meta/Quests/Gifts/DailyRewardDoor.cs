@@ -25,8 +25,11 @@ static class DailyRewardDoor
     }
 
     /// <summary>Pays the gifts of past days that can be claimed no more.</summary>
-    public static Leftover Settle() =>
-        new(OfflineLogic.SettleDailyRewards(), Texts.Of("DailyReward/daily_reward_title"), Texts.Of("DailyReward/left_gifts"));
+    public static Leftover[] Settle() =>
+    [
+        new(OfflineLogic.SettleDailyRewards(), Texts.Of("DailyReward/daily_reward_title"), Texts.Of("DailyReward/left_gifts")),
+        new(OfflineLogic.SettleWeeklyGifts(), Texts.Of("DailyReward/weekly_gift_title"), Texts.Of("DailyReward/left_gifts")),
+    ];
 
     public static void LogDay(string eventName) => QLGameLog.LogEvent(eventName, ("day", DBHelper.GetCurrentDailyRewardDay()));
 }

@@ -15,9 +15,9 @@ static class QuestDoor
         Badge = HomeDoor.When(DBHelper.HasQuestUnclaim),
     };
 
-    /// <summary>Pays what was left in a week that is over.</summary>
+    /// <summary>Pays what was left in a week that is over, and in its days.</summary>
     public static Leftover Settle() =>
-        new(OfflineLogic.SettleWeeklyQuests(), Texts.Of("DailyQuest_Achie/Weekly"), Texts.Of("DailyQuest_Achie/week_over"));
+        new(OfflineLogic.SettleWeeklyQuests(), Texts.Of("Home/door_dailymission"), Texts.Of("DailyQuest_Achie/week_over"));
 
     public static HomeDoor[] Behind =>
     [
