@@ -106,8 +106,10 @@ public sealed class ExpeditionServerTests : ServerTest
         Now = s_Monday.AddDays(7).AddMinutes(10);
         Assert.Single(Left(Ann));
         Now = Now.AddDays(20);
-        Assert.Equal(2, Left(Ann).Count);
-        Assert.Equal(2, Left(Ann).Count);
+
+        // That was a visit in the next week, whose chests come as well.
+        Assert.Equal(3, Left(Ann).Count);
+        Assert.Equal(3, Left(Ann).Count);
 
         // Who has only looked may open the clan's chests, too, but has won no place.
         Assert.Single(Left(Bob));
@@ -120,6 +122,26 @@ public sealed class ExpeditionServerTests : ServerTest
             .. Data("/mail/get_mail", token, new { }).AsArray().Where(letter => $"{letter?["title"]}" == "clan_chests_title")
                 .Select(letter => letter!["rewards"]!.AsArray().Where(reward => $"{reward!["item_type"]}" == "gold")
                     .Select(reward => (int)reward!["amount"]! / 1200).ToArray()),
+        ];
+    }
+
+    [Fact]
+    public void WhoIsHereInHisClansWeekGetsItsChestsWithoutALook()
+    {
+        int clan = Found();
+        Now = s_Monday.AddDays(4).AddHours(9);
+        TakePart(clan, Ann, 0);
+        for (int fight = 1; fight <= 5; fight++) Code(Report, Ann, new { clan_id = clan, total_medal = 5, slot_remain_phase3 = fight });
+        Assert.Equal([0, 0], Chests());
+
+        Now = Now.AddDays(20);
+        Assert.Equal([1, 0], Chests());
+        Assert.Equal([1, 0], Chests());
+
+        int[] Chests() =>
+        [
+            .. new[] { Bob, Eve }.Select(player =>
+                Data("/mail/get_mail", player, new { }).AsArray().Count(letter => $"{letter?["title"]}" == "clan_chests_title")),
         ];
     }
 

@@ -46,6 +46,9 @@ static class ExpeditionPaths
             SendStageChests(call, expedition);
             SendMedalChests(call, expedition);
         });
+
+        // What a clan wins from its dragon is for all who are here in that week, also for those who don't look.
+        if (ClanPaths.OwnOf(call) is not null) Expedition.At(call.Now).Enter(call);
     }
 
     static void SendPrize(Call call, Expedition expedition)
@@ -72,7 +75,7 @@ static class ExpeditionPaths
 
     static void SendMedalChests(Call call, Expedition expedition)
     {
-        if (call.Store.Expeditions.Find(expedition.Number, call.Account.Uid) is not { } fighter) return;
+        if ((call.Store.Expeditions.Find(expedition.Number, call.Account.Uid) ?? Onlooker(call, expedition)) is not { } fighter) return;
 
         var table = new ExpeditionTable(call.Store, expedition, call.Now);
         fighter.MedalChests = SendLeft(
@@ -80,6 +83,11 @@ static class ExpeditionPaths
             table.MedalsOf(fighter.ClanId));
         call.Store.Expeditions.Save(fighter);
     }
+
+    static Fighter? Onlooker(Call call, Expedition expedition) =>
+        ClanPaths.OwnOf(call) is { } clan && clan.Find(call.Account.Uid) is { } member && member.Row.Joined < expedition.Week.End
+            ? new Fighter { Season = expedition.Number, Uid = member.Uid, ClanId = clan.Id, Created = call.Now, Changed = call.Now }
+            : null;
 
     /// <summary>Opens the chests that were reached and left closed, and answers all that are open now.</summary>
     static string SendLeft(Call call, int letter, string words, string opened, List<JsonNode?> chests, long reached)
