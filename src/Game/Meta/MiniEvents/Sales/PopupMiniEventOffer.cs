@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
@@ -13,6 +14,7 @@ public sealed class PopupMiniEventOffer : SingletonPopup<PopupMiniEventOffer>
 {
     [Child] Label txtTitle = null!;
     [Child] TimeLeft txtTimeRemain = null!;
+    [Child] Label txtUnused = null!;
     [Child] Image bgImage = null!;
     [Child] Layout offerHolder = null!;
 
@@ -21,6 +23,7 @@ public sealed class PopupMiniEventOffer : SingletonPopup<PopupMiniEventOffer>
         Show();
         txtTitle.Text = GameFeaturesUtils.GetFeatureName(MiniEventUtils.GetFeature(type));
         txtTimeRemain.Count(() => MiniEventUtils.GetSecondsLeft(type));
+        txtUnused.Text = Texts.Of($"MiniEvent/unused_{type}");
         bgImage.Load($"Images/MiniEvent/bg_mini_event_offer_{type}");
         offerHolder.SetItems(DBHelper.GetListMiniEventOffer(type), (OfferCell cell, DBShopItem row) =>
             cell.Show(WareOf(row, nameof(PopupMiniEventOffer), () => LogClick(type, row))));
