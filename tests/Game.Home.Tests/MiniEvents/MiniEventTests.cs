@@ -92,6 +92,24 @@ public sealed class MiniEventTests : HomeTest
     }
 
     [Fact]
+    public void TheQuestsOfARunsLastDayArePaidWhenTheNextRunBeginsAndTheirDiceGo()
+    {
+        State.SetUnlockedFeature(GameFeature.Monopoly);
+        Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly));
+        var book = MiniEventQuestBook.Of(MiniEventType.Monopoly);
+        List<EventDailyQuestRow> all = [.. book.Today("easy"), .. book.Today("hard")];
+        foreach (var quest in all) book.Progress.SetDailyQuest(quest.questId, quest.value);
+        int owed = all.Append(book.SpecialRow!).Sum(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards).gold);
+        long gold = Data.gold;
+
+        Clock.Fake(Clock.UtcNow.AddDays(8));
+        Assert.False(MiniEventUtils.Attend(MiniEventType.Monopoly));
+        Clock.Fake(Clock.UtcNow.AddDays(3));
+        foreach (int _ in new[] { 1, 2 }) Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly));
+        Assert.Equal((gold + owed, 0), (Data.gold, MiniEventUtils.GetTokens(MiniEventType.Monopoly)));
+    }
+
+    [Fact]
     public void AGameAsksForOtherThingsThanTheFestivalDoesToday()
     {
         State.SetUnlockedFeature(GameFeature.SeasonEvent);
