@@ -25,8 +25,9 @@ public sealed class ExpeditionClaimTests : ClanTest
     {
         Begin(Stages);
 
-        // A chest of the day before would be paid at the next start, too.
+        // What was left on the day before would be paid at the next start, too.
         State.GetDailyChallengeData().roundCleared = 0;
+        Restart();
         WinAStage();
         (int coins, long gold) = (Coins(), Data.gold);
         OpenStages();
