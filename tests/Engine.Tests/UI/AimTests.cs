@@ -73,7 +73,7 @@ public class AimTests : CanvasTest
         Seconds(2);
         ClickOn(3);
         curtain.Destroy();
-        Listen(Open("""<Button name="Start" size="100" costs="stamina"/>"""));
+        Listen(Open("""<Button name="Start" size="100" costs="token"/>"""));
         ClickOn(5);
         Assert.Empty(Used);
 
@@ -89,6 +89,26 @@ public class AimTests : CanvasTest
                 Seconds(interval);
             }
         }
+    }
+
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.9f)]
+    public void AStartThatIsClickedOnAndOnIsNotDeafForLong(float interval)
+    {
+        var page = Open("""<Image anchor="View" blocks="true"/>""");
+        Seconds(2);
+        Controls.Click(Vector2.Zero);
+        page.Destroy();
+        Listen(Open("""<Button name="Start" size="100" costs="stamina 5"/>"""));
+        float began = Clock.RealTime;
+        while (Used.Count == 0)
+        {
+            Seconds(interval);
+            Controls.Click(Vector2.Zero);
+            Frames();
+        }
+        Assert.InRange(Clock.RealTime - began, 2.5f, 4);
     }
 
     [Theory]

@@ -6,6 +6,8 @@ public partial class Button
     // In place of a currency, where a press only matters.
     const string NoCurrency = "";
 
+    static Button? s_LastPaid;
+
     float m_UsedAt = float.MinValue, m_LastSince = float.MinValue;
     string? m_Currency, m_PaidWith;
 
@@ -67,8 +69,10 @@ public partial class Button
     /// <summary>A press that was not meant would cost the player something or matter to him, and he has not begun to pay.</summary>
     internal bool Takes => (!Costs.IsNone || Matters) && !HasBegun || Loses && !Back;
 
-    /// <summary>Whoever has paid an upgrade here, or used a key, goes on, also after a window that praised him for it.</summary>
-    internal bool HasBegun => (Climbs || Costs.IsToBeUsed) && m_UsedAt >= ChangedAt;
+    /// <summary>
+    /// Whoever has paid an upgrade here goes on, also after a window that praised him for it. So does who has just used a key, until he pays elsewhere.
+    /// </summary>
+    internal bool HasBegun => (Climbs || (Costs.IsToBeUsed && ReferenceEquals(s_LastPaid, this))) && m_UsedAt >= ChangedAt;
 
     /// <summary>The next press takes no more than the last one did.</summary>
     internal bool IsRepeated => m_PaidWith is not null && m_PaidWith == m_Currency && m_UsedAt >= ChangedAt;
@@ -93,9 +97,13 @@ public partial class Button
 
     void NoteUse()
     {
+        if (!Costs.IsNone) s_LastPaid = this;
         m_UsedAt = Clock.RealTime;
         m_PaidWith = m_Currency;
     }
+
+    [OnReset]
+    static void Reset() => s_LastPaid = null;
 
     // Whoever has only used it free of charge has agreed to no ad either.
     void ChangeCurrency(string currency)

@@ -14,7 +14,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
     // Whoever has just bought the same there means it when he presses on, but not a double click.
     const float SecondsToRepeat = 0.9f;
 
-    // Nobody closes pages for so long without a look. He wants what is there.
+    // Nobody clicks on for so long without a look. He wants what is there.
     const float SecondsToInsist = 3;
 
     // Nor has he read a question that came up while he was on his way to something else, let alone to where he steers a fight.
@@ -40,7 +40,7 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
 
             var button = Target?.Get<Button>();
             float changed = button?.ChangedAt ?? float.MinValue;
-            if (m_IsLed && m_Since >= changed) return !IsUnread(Target) && !(button is { Takes: true } && GoesOn) && !IsStumbledOn(button);
+            if (m_IsLed && m_Since >= changed) return !IsUnread(Target) && !(button is { Takes: true } && GoesOn && !Insists(button, m_Since)) && !IsStumbledOn(button);
 
             float since = MathF.Max(m_Since, changed);
             return button is { Takes: true } ? IsRead(button, since) : IsSeen(button, since);
@@ -117,8 +117,14 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
         m_Beat = seconds < SlowestBeat ? seconds : 0;
     }
 
+    // A button that only says no for as long as he clicks would seem broken.
+    bool Insists(Button button, float since) =>
+        secondsOfDouble > 0 && button.Costs.ComesBack && Clock.RealTime >= since + SecondsToInsist;
+
     bool IsRead(Button button, float since)
     {
+        if (Insists(button, since)) return true;
+
         // Each press that came too early begins the pause anew. So does the one that brought this here.
         float last = since >= m_PressedAt ? MathF.Max(m_PressedAt, m_RefusedAt) : m_RefusedAt;
         float pause = secondsOfPause;
