@@ -38,16 +38,16 @@ public sealed class PopupArenaRewardList : SingletonPopup<PopupArenaRewardList>
             tab.SetValue("", m_Codes.IndexOf(code));
             tab.SetIcon(code, ArenaUtils.CupPath(code));
         });
-        m_Tabs.SetTab(m_Tab = Season);
+        m_Tabs.SetTab(Season);
         m_Leagues.SetTab(Math.Max(0, m_Codes.IndexOf(league)));
-        ShowOwnPrize();
-        ShowBrackets();
+        ShowTab(Season);
         CheckSeason().Forget("Asking for the arena's season");
     }
 
     public void ShowTab(int tab)
     {
         m_Tab = tab;
+        ShowOwnPrize();
         ShowBrackets();
     }
 
@@ -64,7 +64,10 @@ public sealed class PopupArenaRewardList : SingletonPopup<PopupArenaRewardList>
 
     void ShowOwnPrize()
     {
-        var prize = ArenaUtils.RewardsOf(DBHelper.GetDBArenaRewardOfTypeAndRank(m_OwnLeague, m_OwnRank));
+        ArenaRewardRow? row = m_Tab == Daily
+            ? DBHelper.GetDBArenaDailyRewardOfTypeAndRank(m_OwnLeague, m_OwnRank)
+            : DBHelper.GetDBArenaRewardOfTypeAndRank(m_OwnLeague, m_OwnRank);
+        var prize = ArenaUtils.RewardsOf(row);
         playerRewardPanel.SetActive(m_OwnRank > 0 && prize.GetListItemRewardData().Count > 0);
         listRewardHolder.ShowOfferData(prize);
         m_PlayerRankText.Text = m_OwnRank < 1 ? Texts.Of("Endless/not_participate") : $"{Texts.Of("Arena/rank")} {m_OwnRank}";
