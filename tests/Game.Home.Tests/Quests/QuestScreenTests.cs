@@ -344,7 +344,7 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
-    public void WhatIsLeftDayAfterDayComesOnOnePageAWeek()
+    public void WhatIsLeftDayAfterDayWaitsForThePageOfSomethingElse()
     {
         ComeHome(GameFeature.DailyReward, GameFeature.DailyChallenge);
         List<int> told = [];
@@ -353,13 +353,16 @@ public sealed class QuestScreenTests : HomeTest
             State.GetDailyChallengeData().roundCleared = 1;
             TurnOffersAway();
             Skip(1);
+            Assert.Equal((0, 0), (State.daily_rewards_left.Count, State.weekly_gifts_left.Count));
             if (!PopupMessage.IsOpen) continue;
 
             told.Add(day);
-            Assert.Equal((0, 0, 0), (State.daily_challenge_chests_left.Count, State.daily_rewards_left.Count, State.weekly_gifts_left.Count));
+            Assert.Empty(State.daily_challenge_chests_left);
             SeeThrough(() => PopupManager.Top is null);
         }
-        Assert.Equal([1, 8, 15], told);
+
+        // The login calendar turns over twice and the week's gifts once; both are paid on that day, with the chests gathered so far.
+        Assert.Equal([1, 7, 10, 14], told);
     }
 
     [Fact]

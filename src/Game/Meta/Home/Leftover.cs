@@ -31,9 +31,10 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
     /// </summary>
     public static bool TellOfAll()
     {
-        var paid = Pay([.. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. BattlePassDoor.Settle()]);
+        var paid = Pay([.. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. DailyRewardDoor.Settle(),
+            .. BattlePassDoor.Settle()]);
         if (paid.Count > 0 || IsWeekSinceLastPage)
-            paid.AddRange(Pay([.. DailyRewardDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle()]));
+            paid.AddRange(Pay([DailyEventDoor.Settle(), DailyChallengeDoor.Settle()]));
         if (paid.Count > 0) DBHelper.StampToday(LastPage);
         if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
         else if (paid.Count > 1)
