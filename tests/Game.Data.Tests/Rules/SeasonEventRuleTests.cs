@@ -203,6 +203,12 @@ public sealed class SeasonEventRuleTests : GuestTest
 
         // The day on which he was last there is the seventh that counts, and that is worth ten tokens.
         season.list_claimed_checkin_daily = [1, 2, 3, 4, 5, 6];
+
+        // The last day's only quest is done, for another token, and so are all of that day.
+        var quest = SeasonQuestBook.Festival.Today("easy")[0];
+        season.list_showed_easy_quest = [quest.questId];
+        season.list_showed_hard_quest = [];
+        season.SetDailyQuest(quest.questId, quest.value);
         for (int begun = 0; begun < begunSince; begun++)
         {
             GoOnBy(festivals: 1);
@@ -212,8 +218,8 @@ public sealed class SeasonEventRuleTests : GuestTest
         (long ruby, long gold) = (Data.ruby, Data.gold);
 
         var end = Settle();
-        Assert.Equal((2, 1, 1, false, 18, 18000), (end.chests, end.lines, end.days, end.had_coins, end.tokens, end.gold_for_tokens));
-        Assert.Equal((ruby + 2 * 50 + 25 + 80, gold + 18000), (Data.ruby, Data.gold));
+        Assert.Equal((2, 1, 1, false, 19, 19000), (end.chests, end.lines, end.days, end.had_coins, end.tokens, end.gold_for_tokens));
+        Assert.Equal((ruby + 2 * 50 + 25 + 80 + 20, gold + 19000), (Data.ruby, Data.gold));
         Assert.Equal(2, end.data!.equipments.Count);
         string books = Books();
         KillAndStart();

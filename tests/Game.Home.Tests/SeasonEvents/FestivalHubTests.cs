@@ -11,8 +11,8 @@ namespace Gildrun.Tests;
 
 public sealed class FestivalHubTests : HomeTest
 {
-    // For seven tokens that are held, and three that the mission for the visit still owes.
-    const long GoldLeft = 10_000;
+    // For seven tokens that are held, and four that the mission and the quest for the visit still owe.
+    const long GoldLeft = 11_000;
 
     static SeasonEventData Festival => SeasonEventUtils.GetSeasonEventUserData();
 

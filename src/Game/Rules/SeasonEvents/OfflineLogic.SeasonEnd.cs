@@ -10,7 +10,8 @@ public static partial class OfflineLogic
     const int GoldForToken = 1000;
 
     /// <summary>Whether <see cref="SettleFestival"/> would pay anything.</summary>
-    public static bool OwesFestival => Festival.season_event_token > 0 || DBHelper.HasUnclaimedSeasonEventQuest() || HasPrizesLeft(Festival);
+    public static bool OwesFestival => Festival.season_event_token > 0 || DBHelper.HasUnclaimedSeasonEventQuest() || HasPrizesLeft(Festival)
+        || SeasonQuestBook.Festival.HasUnclaimed;
 
     /// <summary>Closes the books of the festival that is over, and of those before it.</summary>
     public static FestivalEndResponse SettleFestival() => SettleFestivals(() => Festival);
@@ -33,6 +34,7 @@ public static partial class OfflineLogic
             answer.lines += Owe(TakeLines(season));
             answer.days += Owe(TakeDays(season));
             Owe(TakeMissions(season));
+            Owe(TakeQuests(season));
             answer.tokens = Amounts.Add(answer.tokens, season.season_event_token);
             answer.had_coins |= season is { season_event_coin: > 0, claimed_refund: 0 };
             Close(season);
@@ -98,6 +100,20 @@ public static partial class OfflineLogic
     static DBSeasonEventCheckin? GetDayLeft(SeasonEventData season) => season.list_claimed_checkin_daily.Contains(season.last_day_login)
         ? null
         : DBHelper.GetDBSeasonEventCheckinDailyByDay(season.event_code, season.last_day_login);
+
+    // Those of the last day on which he was there.
+    static List<OfferData> TakeQuests(SeasonEventData season)
+    {
+        var book = new SeasonQuestBook(season);
+        var due = book.Rows.Where(book.CanClaim).ToList();
+        due.ForEach(quest => season.ClaimDailyQuest(quest.questId));
+        if (book.CanClaimSpecial)
+        {
+            season.is_claimed_special_achievement = true;
+            due.Add(book.SpecialRow!);
+        }
+        return due.ConvertAll(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards));
+    }
 
     static List<OfferData> TakeMissions(SeasonEventData season)
     {

@@ -5,13 +5,14 @@ using Gildrun.Data;
 namespace Gildrun.Rules;
 
 /// <summary>The day's quests of the festival.</summary>
-public sealed class SeasonQuestBook : EventQuestBook
+/// <param name="season">The record of one that is over; null for the latest.</param>
+public sealed class SeasonQuestBook(SeasonEventData? season = null) : EventQuestBook
 {
     public static SeasonQuestBook Festival { get; } = new();
 
-    public override EventProgress Progress => DBHelper.GetSeasonEventData();
+    public override EventProgress Progress => season ?? DBHelper.GetSeasonEventData();
 
-    public override IEnumerable<EventDailyQuestRow> Rows => DBHelper.GetListDBSeasonEventDailyQuest();
+    public override IEnumerable<EventDailyQuestRow> Rows => DBHelper.GetListDBSeasonEventDailyQuest(season?.event_code);
 
     public override string Prefix => "season_event";
 
