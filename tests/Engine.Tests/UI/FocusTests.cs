@@ -276,6 +276,31 @@ public class FocusTests : CanvasTest
     }
 
     [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.P)]
+    public void WhoPausesAFightByAKeyChoosesAtOnce(Key key)
+    {
+        Open("""
+            <Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>
+            <Button name="Pause" size="80" y="500" back="true" keys="P" focusable="false"/>
+            """);
+        var page = Open("""
+            <Image anchor="View" blocks="true"/><Button name="Leave" size="100" x="-200"/><Button name="Resume" size="100" main="true"/>
+            """, """role="Dialog" active="false" """);
+        Named<Button>("Pause").Click += () => page.Show();
+        Controls.Press(Key.D);
+        Seconds(0.5f);
+        Tap(key);
+        Frames(1);
+        Assert.Equal((true, "Resume"), (Focus.IsShown, Focus.Selected?.Object.Name));
+
+        Controls.Press(Key.D);
+        Controls.Release(Key.D);
+        Tap(Key.Left);
+        Assert.Equal("Leave", Focus.Selected?.Object.Name);
+    }
+
+    [Theory]
     [InlineData(Key.W, 1, "On")]
     [InlineData(Key.Up, 1, "Prize")]
     [InlineData(Key.W, 12, "Prize")]

@@ -112,7 +112,7 @@ public static partial class Focus
         if (s_Means == Means.Pointer) s_Means = Means.KeysOfGame;
     }
 
-    static void NoteDialog()
+    static void NoteDialog(bool isCalled = false)
     {
         var (last, top) = (s_Dialog, Canvas.TopDialog);
         if (ReferenceEquals(last, top)) return;
@@ -130,7 +130,7 @@ public static partial class Focus
         s_LookedAt = float.MinValue;
         s_Aim.Meet(null, s_ChangedAt);
         Places.Last = null;
-        Steering.MeetPage();
+        Steering.MeetPage(isCalled || isAsked);
     }
 
     // The keys belong to what has come over the page, and what he still types is no answer to it.
@@ -169,6 +169,7 @@ public static partial class Focus
             // The mark on a tab would lead away from the one that he has opened now.
             if (Selected is { } left && left != called && left.Object.Parent == called.Object.Parent) Selected = null;
             Use(called);
+            if (called is Button { Back: true }) NoteCalled();
         }
         else if (Steering.IsPlaying) LeaveKeysToGame();
         else if (way != Vector2.Zero) Move(way);
@@ -241,6 +242,13 @@ public static partial class Focus
 
         Places.WentOn = false;
         Canvas.GoBack();
+        NoteCalled();
+    }
+
+    // Who pauses a fight by a key waits for the page.
+    static void NoteCalled()
+    {
+        if (s_Dialog is null) NoteDialog(isCalled: true);
     }
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.

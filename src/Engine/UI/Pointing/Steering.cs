@@ -16,6 +16,9 @@ static class Steering
 
     static float s_SteeredAt, s_PlayedAt;
 
+    // The player has called the topmost dialog himself.
+    static bool s_IsExpected;
+
     /// <summary>Whether a game has the keys.</summary>
     public static bool IsPlaying => Stick.IsSteering || (Focus.Game is { IsLive: true } game && Canvas.Reaches(game));
 
@@ -27,7 +30,7 @@ static class Steering
     {
         get
         {
-            if (Canvas.TopDialog is null || !Stick.IsOnField || IsPlaying) return false;
+            if (Canvas.TopDialog is null || !Stick.IsOnField || IsPlaying || s_IsExpected) return false;
             if (Focus.IsShown) return Focus.IsArriving;
             return Clock.RealTime < MathF.Max(PageCameAt + SecondsToNotice, s_SteeredAt + SecondsOfRest);
         }
@@ -47,8 +50,9 @@ static class Steering
     }
 
     /// <summary>Another dialog is the topmost.</summary>
-    public static void MeetPage()
+    public static void MeetPage(bool isExpected)
     {
+        s_IsExpected = isExpected;
         s_PressedHere.Clear();
         PageCameAt = Clock.RealTime;
     }
@@ -99,6 +103,7 @@ static class Steering
     static void Reset()
     {
         s_PressedHere.Clear();
+        s_IsExpected = false;
         PageCameAt = s_SteeredAt = s_PlayedAt = float.MinValue;
     }
 }
