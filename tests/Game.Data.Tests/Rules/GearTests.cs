@@ -233,7 +233,7 @@ public sealed class GearTests : GuestTest
     [InlineData("CritRate", 0.05f, "5%")]
     [InlineData("BonusATK", 0.07f, "7%")]
     [InlineData("MoveSpeed", 0.15f, "5%")]
-    [InlineData("MoveSpeedOnRadiation", 0.3f, "10% for 2 s")]
+    [InlineData("MoveSpeedOnRadiation", 0.3f, "10% for 2\u00a0s")]
     [InlineData("BonusHPFlat", 120, "120")]
     public void APerkReadsAsAShareOrAnAmount(string perk, float value, string shown) =>
         Assert.EndsWith($"+{shown}", EquipmentUtils.GetEquipmentPerkDesc(new() { namecode = perk, value = value }));
