@@ -223,6 +223,33 @@ public sealed class PerkChoiceTests : ScreenTest
         Assert.Equal(line, labels.Single(label => label.Object.Name == "m_With").Text);
     }
 
+    [Fact]
+    public void ACardNamesAPartnerUntilThatOneHasEvolved()
+    {
+        LevelUp();
+        var card = Choice.Cards.First();
+        Assert.Equal((true, "Axe"), LineOf(PerkType.GiantBelt));
+        Assert.Equal((true, "Crossbow MagicBall"), LineOf(PerkType.QuickHands));
+
+        PerkType[] parts = [PerkType.GiantBelt, PerkType.QuickHands, PerkType.Axe, PerkType.Crossbow];
+        foreach (var part in parts)
+            while (LevelOf(Perk(part)) < Perk(part).LevelCount) RunData.AddPerk(Perk(part));
+        RunData.AddPerk(Perk(PerkType.RedChopper));
+        RunData.AddPerk(Perk(PerkType.RepeaterCrossbow));
+        Assert.Equal((false, ""), LineOf(PerkType.GiantBelt));
+        Assert.Equal((true, "MagicBall"), LineOf(PerkType.QuickHands));
+
+        (bool IsShown, string Partners) LineOf(PerkType type)
+        {
+            card.SetPerk(Perk(type), delayAnim: 0);
+            card.TurnUp();
+            var pictures = card.Object.GetAllInChildren<PerkPartners>().SelectMany(line => line.Object.GetAllInChildren<Image>()).ToList();
+            var partners = new[] { PerkType.Axe, PerkType.Crossbow, PerkType.MagicBall }
+                .Where(partner => pictures.Exists(icon => icon.Picture == partner.Icon()));
+            return (pictures.Count > 0, string.Join(' ', partners));
+        }
+    }
+
     [Theory]
     [InlineData(GameMode.StoryMode, PlayType.Standard, 1, "Attack +10%")]
     [InlineData(GameMode.Event, PlayType.BossSlayer, 5, "Attack +55%")]

@@ -1,3 +1,4 @@
+using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.UI;
 
@@ -17,8 +18,9 @@ public sealed class PerkPartners : Component
 
     public void SetPerk(PerkModel perk)
     {
-        List<PerkType> partners = [.. PerkUtils.Partners(perk).OrderByDescending(PerkUtils.IsAtHand)];
-        Object.SetActive(partners.Count > 0 || perk.HasLevels() && PerkUtils.Evolve);
+        List<PerkType> partners = [.. PerkUtils.Partners(perk).OrderByDescending(PerkUtils.IsHeld)];
+        bool awaitsOne = perk.HasLevels() && PerkUtils.Evolve && !GameDataManager.getInstance().HasEvolved(perk.m_PerkName);
+        Object.SetActive(partners.Count > 0 || awaitsOne);
         m_With.SetActive(partners.Count < 2);
         m_With.Room = partners.Count == 0 ? RoomAlone : RoomBesideIcon;
         if (partners.Count > 0) m_With.Term = "Perk/evolves_with";
@@ -31,7 +33,7 @@ public sealed class PerkPartners : Component
             if (i >= partners.Count) continue;
 
             m_Icons[i].Picture = partners[i].Icon();
-            if (!perk.IsEvolved && PerkUtils.IsAtHand(partners[i])) Pulse(icon);
+            if (!perk.IsEvolved && PerkUtils.IsHeld(partners[i])) Pulse(icon);
         }
     }
 

@@ -29,13 +29,12 @@ public static class PerkUtils
     /// <summary>The hero's own entry of the perk; null while he has not learned it.</summary>
     public static PerkModel? Held(PerkType type) => AllHeld().FirstOrDefault(held => held.m_PerkName == type);
 
-    /// <summary>Whether the hero has the perk, or an evolved form that was made of it.</summary>
-    public static bool IsAtHand(PerkType type) => AllHeld().Any(held => held.m_PerkName == type || held.m_PerkCondition.Contains(type));
+    public static bool IsHeld(PerkType type) => Held(type) is not null;
 
     /// <summary>Whether perks evolve in this run. The arena has only plain ones, and a clan's battle offers them evolved.</summary>
     public static bool Evolve => !InGameManager.IsPVP() && !GameDataManager.getInstance().Rules.HasFullPerks;
 
-    /// <summary>What an evolved perk is made of, or what a plain one evolves with in this run.</summary>
+    /// <summary>What an evolved perk is made of, or what a plain one can still evolve with in this run.</summary>
     public static List<PerkType> Partners(PerkModel perk)
     {
         if (!Evolve) return [];
@@ -94,8 +93,8 @@ public static class PerkUtils
 
     static bool IsPartner(PerkType type, PerkModel perk) => GameDataManager.GetPerkData(type.ToString())?.m_Category switch
     {
-        PerkCategory.ActiveSkill => true,
-        PerkCategory.Weapon => IsAtHand(type),
+        PerkCategory.ActiveSkill => !GameDataManager.getInstance().HasEvolved(type),
+        PerkCategory.Weapon => IsHeld(type),
         PerkCategory.PassiveSkill => perk.IsActive,
         _ => false,
     };

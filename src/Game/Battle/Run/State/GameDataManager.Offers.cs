@@ -129,6 +129,9 @@ public sealed partial class GameDataManager
         ];
     }
 
+    /// <summary>Whether the hero holds an evolved perk that was made with this one.</summary>
+    public bool HasEvolved(PerkType type) => m_ListPerks.Exists(held => held.m_PerkCondition.Contains(type));
+
     static GameDataManager? WithHero()
     {
         if (InGameManager.Hero is null) return null;
@@ -157,7 +160,7 @@ public sealed partial class GameDataManager
         ofKind(perk) && (Entry(held, perk.m_PerkName) is { } entry ? !entry.IsMaxed : !onlyHeld && held.Count < m_PerkLimit));
 
     List<PerkModel> BaseCandidates(bool onlyHeld) =>
-        Learnable(m_ListPerks, perk => perk is { IsActive: true, IsEvolved: false } && !IsUsedUp(perk.m_PerkName), onlyHeld);
+        Learnable(m_ListPerks, perk => perk is { IsActive: true, IsEvolved: false } && !HasEvolved(perk.m_PerkName), onlyHeld);
 
     List<PerkModel> EvolvedCandidates() =>
         Learnable(m_ListPerks, perk => perk is { IsActive: true, IsEvolved: true }, onlyHeld: false);
@@ -166,8 +169,6 @@ public sealed partial class GameDataManager
         Learnable(m_ListPassivePerks, perk => perk.m_Category == PerkCategory.PassiveSkill, onlyHeld);
 
     List<PerkModel> PassivesOnOffer() => m_PerkSelectTimes >= ChoicesBeforePassives ? PassiveCandidates(onlyHeld: false) : [];
-
-    bool IsUsedUp(PerkType type) => m_ListPerks.Exists(held => held.m_PerkCondition.Contains(type));
 
     int HeldEvolutions => m_ListPerks.Count(held => held.IsEvolved);
 

@@ -100,7 +100,7 @@ public sealed partial class GameDataManager
         var perk = (evolved ? m_ListAllPerks.Find(form => form.m_PerkCondition.Contains(weapon)) : null) ?? PoolPerk(weapon);
         if (perk is null) return null;
 
-        return Entry(m_ListPerks, perk.m_PerkName) is not null || IsUsedUp(perk.m_PerkName) ? null : perk;
+        return Entry(m_ListPerks, perk.m_PerkName) is not null || HasEvolved(perk.m_PerkName) ? null : perk;
     }
 
     void AddToActivePerkList(PerkModel perk)
