@@ -101,6 +101,26 @@ public class FocusTests : CanvasTest
         Assert.Equal(next, Focus.Selected?.Object.Name);
     }
 
+    [Fact]
+    public void DownAFormLeadsThroughEachRowWhoseControlStandsBehindItsWords()
+    {
+        Open("""
+            <Column gap="16">
+              <Button name="Name" size="520 130"/>
+              <Row gap="16"><Rect size="300 60"/><Button name="Level" size="110 60"/></Row>
+              <Row gap="16"><Rect size="300 60"/><Button name="Request" size="90 60"/></Row>
+              <Button name="Found" size="320 88"/>
+            </Column>
+            """);
+        var seen = new List<string?>();
+        foreach (var key in new[] { Key.Down, Key.Down, Key.Down, Key.Down, Key.Up, Key.Up, Key.Up })
+        {
+            Tap(key);
+            seen.Add(Focus.Selected?.Object.Name);
+        }
+        Assert.Equal(["Name", "Level", "Request", "Found", "Request", "Level", "Name"], seen);
+    }
+
     // A bubble that lists two things lies over the page, one of whose buttons answers a letter, too.
     [Theory]
     [InlineData("Right", "Second", "Chest")]

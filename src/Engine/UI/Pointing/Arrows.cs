@@ -148,7 +148,7 @@ static class Arrows
         return ahead > 1 && MathF.Abs(Vector2.Dot(distance, new Vector2(way.Y, way.X))) < ahead * mostSlant;
     }
 
-    // In a row, a control also stands for the free place up to its neighbours and to the row's ends.
+    // In a row, a control also stands for its words, and for the free place up to its neighbours and to the row's ends.
     static bool Spans(Pressable control, float x)
     {
         var area = control.Rect.CanvasArea;
@@ -158,7 +158,7 @@ static class Arrows
         var (left, right) = (row.Min.X, row.Max.X);
         foreach (var part in holder.Children)
         {
-            if (!part.ActiveSelf || part.Get<Rect>()?.CanvasArea is not { } other) continue;
+            if (!part.ActiveSelf || part.GetInChildren<Pressable>() is null || part.Get<Rect>()?.CanvasArea is not { } other) continue;
             if (other.Max.X <= area.Min.X) left = MathF.Max(left, other.Max.X);
             else if (other.Min.X >= area.Max.X) right = MathF.Min(right, other.Min.X);
         }
