@@ -303,8 +303,11 @@ public class MarkTests : CanvasTest
         Seconds(3);
         Tap(Key.Enter);
         Assert.Single(Used, "Chest");
+        Assert.False(Focus.Marks(chest));
 
-        Tap(Key.Down, Key.Up, Key.Enter, Key.Enter);
+        Tap(Key.Down, Key.Up);
+        Assert.True(Focus.Marks(chest));
+        Tap(Key.Enter, Key.Enter);
         Assert.Equal(3, Used.Count(name => name == "Chest"));
     }
 

@@ -75,6 +75,9 @@ public static partial class Focus
         return here == TextField.Editing && step.Way.X != 0 ? -Vector2.UnitY : step.Way;
     }
 
+    /// <summary>Whether it is drawn as the one that Enter uses.</summary>
+    internal static bool Marks(Pressable control) => IsShown && ReferenceEquals(Selected, control) && !HasLostMark(control);
+
     internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
 
     internal static void LeaveKeysToGame()
@@ -253,11 +256,14 @@ public static partial class Focus
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
     static Pressable? Marked() =>
-        IsShown && Selected is { IsUsable: true } marked and not Button { IsToBeChosenAnew: true }
-            && (marked != s_Suggested || !Beginning.TakesAd(marked))
+        IsShown && Selected is { IsUsable: true } marked && !HasLostMark(marked)
             && (marked.List is { IsEasing: true } ? Arrows.Reach(marked) : Canvas.Reaches(marked.Rect))
             ? marked
             : null;
+
+    // It has come to take something since it was marked, and an arrow has to lead there again.
+    static bool HasLostMark(Pressable marked) =>
+        marked is Button { IsToBeChosenAnew: true } || (marked == s_Suggested && Beginning.TakesAd(marked));
 
     static void Move(Vector2 way)
     {

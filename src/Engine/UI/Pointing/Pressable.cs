@@ -51,7 +51,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
 
     private protected virtual float RestScale => 1;
 
-    bool IsMarked => (Focus.IsShown && ReferenceEquals(Focus.Selected, this)) || Focus.Asks(this);
+    bool IsMarked => Focus.Marks(this) || Focus.Asks(this);
 
     bool IsCard => MathF.Min(Rect.Width, Rect.Height) > FullyAnimatedUpTo;
 
