@@ -1,86 +1,101 @@
 namespace Gildrun.Engine;
 
 /// <summary>
-/// Where the player's next press goes, by the pointer or by the keys. What has come there by itself, or takes more than before, has not
-/// been seen yet, and answers no press that was meant for what stood there.
+/// Where the player's next press goes, by the pointer or by the keys. It counts once he can have seen what is there, and has paused since
+/// he pressed for something else. What has come there by itself, or takes more than before, waits for both. Where he has gone himself, he
+/// has mostly done so already.
 /// </summary>
-/// <param name="secondsOfDouble">So soon after a press, the next one is a part of it, and means nothing that has come to light meanwhile.</param>
-/// <param name="secondsOfPause">Who presses on faster than that, through rewards and pages, does not read what a button has become.</param>
-sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
+sealed class Aim(bool isPointer = false)
 {
-    // Nobody pays for what he has not had the time to read.
-    const float SecondsToSee = 0.3f, SecondsToRead = 1;
+    const float Never = float.MinValue;
 
-    // Whoever has just bought the same there means it when he presses on, but not a double click.
-    const float SecondsToRepeat = 0.9f;
+    // To see what has come, to read what it takes, or to read a question that came up while he was on his way to something else.
+    const float SecondsToSee = 0.3f, SecondsToRead = 1, SecondsToAnswer = 0.5f;
 
-    // Nobody clicks on for so long without a look. He wants what is there.
-    const float SecondsToInsist = 3;
-
-    // Nor has he read a question that came up while he was on his way to something else, let alone to where he steers a fight.
-    const float SecondsToAnswer = 0.5f;
-
-    // A hand that steers by short strokes is back sooner than one that goes to a button.
-    const float SecondsOfStroke = 0.4f;
+    // Who presses on faster, through rewards and pages, does not read what a button has become. Some click only once a second.
+    const float SecondsOfPause = 0.9f, SecondsOfPointersPause = 1.3f;
 
     // Whoever clicks on where there is nothing, as while a page loads, has a beat of his own. Only what is clearly longer is a pause.
     const float SlowestBeat = 1.6f, BeatsOfPause = 1.3f;
 
-    float m_Since = float.MinValue, m_PressedAt = float.MinValue, m_RefusedAt = float.MinValue, m_StrokedAt = float.MinValue, m_Beat;
-    bool m_IsLed, m_IsByStep, m_WentBack;
+    // Nobody clicks on for so long without a look. He wants what is there.
+    const float SecondsToInsist = 3;
+
+    // A hand that steers by short strokes is back sooner than one that goes to a button.
+    const float SecondsOfStroke = 0.4f;
+
+    float m_CameAt = Never, m_UsedAt = Never, m_MissedAt = Never, m_StrokedAt = Never, m_Beat;
+    bool m_HasGoneThere, m_WentBack;
 
     public SceneObject? Target { get; private set; }
 
     /// <summary>Whether a press would count now.</summary>
-    public bool IsReady
+    public bool IsReady => IsSeen && Clock.RealTime >= PressedOnAt + Pause && !StillSteers;
+
+    Button? Button => Target?.Get<Button>();
+
+    bool Takes => Button is { Takes: true };
+
+    // Since when it has been there as it is.
+    float Since => MathF.Max(m_CameAt, Button?.ChangedAt ?? Never);
+
+    // He has gone there himself, and it has not changed since.
+    bool IsChosen => m_HasGoneThere && Since == m_CameAt;
+
+    bool IsSeen => IsChosen ? !IsUnread(Target) : Clock.RealTime >= Since + (Takes ? SecondsToRead : SecondsToSee);
+
+    // The last press that he made without a look at what is there now.
+    float PressedOnAt
     {
         get
         {
-            if (IsStillSteering) return false;
+            // Who still walks and presses on after a fight comes by his steps to what loses something.
+            if (!isPointer && Button is { Loses: true, Back: false }) return MathF.Max(m_UsedAt, m_MissedAt);
 
-            var button = Target?.Get<Button>();
-            float changed = button?.ChangedAt ?? float.MinValue;
-            if (m_IsLed && m_Since >= changed) return !IsUnread(Target) && !(button is { Takes: true } && GoesOn && !Insists(button, m_Since)) && !IsStumbledOn(button);
+            // Where he has gone himself, he has looked, unless he has pressed there too early. In a fight that was a hand that steers.
+            if (IsChosen) return Takes && !Insists && m_MissedAt >= m_CameAt && !Stick.IsSteering ? m_MissedAt : Never;
 
-            float since = MathF.Max(m_Since, changed);
-            return button is { Takes: true } ? IsRead(button, since) : IsSeen(button, since);
+            // The press that brought it here was not meant for it. Whoever closes a page and presses on means to close more.
+            float usedAt = m_UsedAt <= Since ? m_UsedAt : Never;
+            bool goesOn = Takes || (m_WentBack && Button is not { Back: true });
+            return goesOn && !Insists ? MathF.Max(usedAt, m_MissedAt) : usedAt;
         }
     }
+
+    // Before what is free, only a double click has to be over. Whoever buys the same again means it.
+    float Pause => Button switch
+    {
+        { Takes: true, IsRepeated: true } => SecondsOfPause,
+        { Takes: true, Costs.IsNone: false } => MathF.Max(UsualPause, m_Beat * BeatsOfPause),
+        { Takes: true } => UsualPause,
+        { HasBegun: true } => 0,
+        _ => isPointer ? Pointing.SecondsOfDouble : 0,
+    };
+
+    float UsualPause => isPointer ? SecondsOfPointersPause : SecondsOfPause;
+
+    // A Start that only says no for as long as he clicks would seem broken. What time does not bring back is not had like that.
+    bool Insists => isPointer && Clock.RealTime >= Since + SecondsToInsist && (!Takes || Button is { Costs.ComesBack: true });
+
+    // The hand is back from the field before it can have gone to a page that has come over it, or to what takes something beside it.
+    bool StillSteers => Clock.RealTime < m_StrokedAt + SecondsOfStroke && (Takes || Canvas.TopDialog is not null);
 
     /// <summary>Whether it takes something on a page that has only just opened, so that nobody can mean it yet.</summary>
     public static bool IsUnread(SceneObject? target) => target?.Get<Button>() is { Takes: true }
         && Clock.RealTime < target.GetInParent<Canvas>()?.OpenedAt + (Stick.IsOnField ? SecondsToRead : SecondsToAnswer);
 
-    // Whoever has pressed there too early presses on without a look, and a hand that steers may come down anywhere.
-    bool GoesOn => Stick.IsSteering
-        ? Clock.RealTime < m_RefusedAt + SecondsOfStroke
-        : m_RefusedAt >= m_Since && Clock.RealTime < m_RefusedAt + secondsOfPause;
-
-    // The fight has stopped for a page, and the hand is back before it can have gone to anything there.
-    bool IsStillSteering => Canvas.TopDialog is not null && Clock.RealTime < m_StrokedAt + SecondsOfStroke;
-
-    // Who still walks and presses on after a fight comes by its steps to what loses something, and has not read it.
-    bool IsStumbledOn(Button? button) => m_IsByStep && button is { Loses: true, Back: false }
-        && Clock.RealTime < MathF.Max(m_PressedAt, m_RefusedAt) + secondsOfPause;
-
     /// <summary>Whether a control has just let a press pass because of what it takes, and is not ready yet.</summary>
-    public bool Refuses(Pressable control) =>
-        ReferenceEquals(Target, control.Object) && m_RefusedAt >= m_Since && control.Object.Get<Button>() is { Takes: true } && !IsReady;
+    public bool Refuses(Pressable control) => ReferenceEquals(Target, control.Object) && m_MissedAt >= m_CameAt && Takes && !IsReady;
 
     /// <summary>Whether a press now would be the rest of a double click that has opened the page on which this lies.</summary>
     public bool IsDoubleOn(SceneObject? target) =>
-        Clock.RealTime < m_PressedAt + secondsOfDouble && target?.GetInParent<Canvas>()?.OpenedAt >= m_PressedAt;
+        Clock.RealTime < m_UsedAt + Pointing.SecondsOfDouble && target?.GetInParent<Canvas>()?.OpenedAt >= m_UsedAt;
 
     /// <summary>The player has gone there himself.</summary>
-    /// <param name="byStep">By a key that also steers.</param>
-    public void Lead(SceneObject? target, bool byStep = false)
-    {
-        Set(target, Clock.RealTime, isLed: true);
-        m_IsByStep = byStep;
-    }
+    public void GoTo(SceneObject? target) => (Target, m_CameAt, m_HasGoneThere) = (target, Clock.RealTime, true);
 
     /// <summary>It has come there by itself.</summary>
-    public void Meet(SceneObject? target, float since) => Set(target, since, isLed: false);
+    public void Meet(SceneObject? target, float since) => (Target, m_CameAt, m_HasGoneThere) = (target, since, false);
 
     /// <summary>Whether a press that comes now counts.</summary>
     public bool Press()
@@ -92,61 +107,28 @@ sealed class Aim(float secondsOfDouble = 0, float secondsOfPause = 0.9f)
             return false;
         }
         if (Target is not null) m_Beat = 0;
-        m_PressedAt = Clock.RealTime;
-        m_WentBack = Target?.Get<Button>() is { Back: true };
+        m_UsedAt = Clock.RealTime;
+        m_WentBack = Button is { Back: true };
         return true;
     }
 
     /// <summary>A press has ended that used nothing, as a stroke that steers. A pause begins only now.</summary>
     public void Miss(bool hasSteered = false)
     {
-        m_RefusedAt = Clock.RealTime;
-        if (hasSteered) m_StrokedAt = m_RefusedAt;
+        m_MissedAt = Clock.RealTime;
+        if (hasSteered || Stick.IsSteering) m_StrokedAt = m_MissedAt;
     }
 
     public void Forget()
     {
-        m_PressedAt = m_RefusedAt = m_StrokedAt = float.MinValue;
+        m_UsedAt = m_MissedAt = m_StrokedAt = Never;
         m_Beat = 0;
-        Meet(null, float.MinValue);
+        Meet(null, Never);
     }
 
     void NoteBeat()
     {
-        float seconds = Clock.RealTime - MathF.Max(m_PressedAt, m_RefusedAt);
+        float seconds = Clock.RealTime - MathF.Max(m_UsedAt, m_MissedAt);
         m_Beat = seconds < SlowestBeat ? seconds : 0;
-    }
-
-    // A button that only says no for as long as he clicks would seem broken.
-    bool Insists(Button button, float since) =>
-        secondsOfDouble > 0 && button.Costs.ComesBack && Clock.RealTime >= since + SecondsToInsist;
-
-    bool IsRead(Button button, float since)
-    {
-        if (Insists(button, since)) return true;
-
-        // Each press that came too early begins the pause anew. So does the one that brought this here.
-        float last = since >= m_PressedAt ? MathF.Max(m_PressedAt, m_RefusedAt) : m_RefusedAt;
-        float pause = secondsOfPause;
-        if (button.IsRepeated) pause = MathF.Min(pause, SecondsToRepeat);
-        else if (!button.Costs.IsNone) pause = MathF.Max(pause, m_Beat * BeatsOfPause);
-        return Clock.RealTime >= MathF.Max(since + SecondsToRead, last + pause);
-    }
-
-    bool IsSeen(Button? button, float since)
-    {
-        // Whoever has closed a page and presses on means to close more. For any other button, the presses that came too early count, too.
-        float now = Clock.RealTime;
-        bool closesOn = m_WentBack && button is not { Back: true } && now < since + SecondsToInsist;
-        float pressed = closesOn ? MathF.Max(m_PressedAt, m_RefusedAt) : m_PressedAt;
-        bool isDouble = since >= m_PressedAt && now < pressed + secondsOfDouble && button is not { HasBegun: true };
-        return now >= since + SecondsToSee && !isDouble;
-    }
-
-    void Set(SceneObject? target, float since, bool isLed)
-    {
-        Target = target;
-        m_Since = since;
-        m_IsLed = isLed;
     }
 }

@@ -283,7 +283,7 @@ public static partial class Focus
         }
 
         Mark(next, isNewHere: from is null);
-        s_Aim.Lead(next.Object, byStep: true);
+        s_Aim.GoTo(next.Object);
         next.List?.Reveal(next.Rect);
     }
 

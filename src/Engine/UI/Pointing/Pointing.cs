@@ -12,15 +12,12 @@ public static class Pointing
     /// </summary>
     public const float SecondsOfDouble = 0.65f;
 
-    // Some click on about once a second until they are through.
-    const float SecondsOfPause = 1.3f;
-
     // A hasty click moves a little, too, but a hand that steers moves further.
     const float StrokeDistance = 30;
 
     const float LookAgainAfter = 0.1f;
 
-    static readonly Aim s_Aim = new(SecondsOfDouble, SecondsOfPause);
+    static readonly Aim s_Aim = new(isPointer: true);
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
     static Vector2 s_AimedFrom, s_ClickedAt;
@@ -128,7 +125,7 @@ public static class Pointing
         bool isScrolled = target?.GetInParent<ScrollView>() is { IsEasing: true };
         if (isScrolled || !ReferenceEquals(target, s_Aim.Target))
         {
-            if (isScrolled || !HasCome(target, point)) s_Aim.Lead(target);
+            if (isScrolled || !HasCome(target, point)) s_Aim.GoTo(target);
             else s_Aim.Meet(target, Clock.RealTime);
         }
         s_AimedFrom = point;
