@@ -62,6 +62,32 @@ public sealed class ThiefTests : PointerTest
         Assert.False(PopupWhackAMole.IsOpen);
     }
 
+    /// <summary>In the countdown, amid the match, and while its prize is shown.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(12)]
+    [InlineData(22)]
+    public void WhoeverClosesTheWindowAmidAMatchIsPaidForItOnce(float after)
+    {
+        long gold = Data.gold;
+        Panel.OnClickPlayButton();
+        Seconds(after);
+        Platform.Close();
+        KillAndStart();
+        Assert.Equal((gold + 250, 2), (Data.gold, Stored.mini_event_whackamole_token));
+    }
+
+    [Fact]
+    public void TheThievesThatWereCaughtBeforeTheWindowClosedAreCounted()
+    {
+        var bot = new MoleBot(Panel, InputDevice.Mouse);
+        Panel.OnClickPlayButton();
+        for (float end = Clock.RealTime + 12; Clock.RealTime < end; Frames()) bot.Act();
+        Platform.Close();
+        KillAndStart();
+        Assert.True(Stored.total_mole_kill > 5);
+    }
+
     [Theory]
     [InlineData(0, 250)]
     [InlineData(29, 250)]

@@ -29,6 +29,7 @@ public sealed partial class MoleHolePlayField : Component
     MoleTable? m_Table;
     double whackAMoleGameTimer, spawnTimer;
     int matchesPerSpecialMole;
+    bool m_IsOwed;
 
     /// <summary>Told when a match is over and its prize has been seen.</summary>
     public event Action<MoleMatch>? onGameOver;
@@ -57,7 +58,7 @@ public sealed partial class MoleHolePlayField : Component
         if (isPlaying || m_Table is not { } table) return;
 
         ResetGame();
-        isPlaying = true;
+        isPlaying = m_IsOwed = true;
         Focus.Game = m_Yard.Get<Rect>();
         Run(IMatch(table));
     }
@@ -76,11 +77,16 @@ public sealed partial class MoleHolePlayField : Component
         animHammer.Happened += OnHammerSmashDown;
     }
 
-    protected override void OnEnable() => ResetGame();
+    protected override void OnEnable()
+    {
+        ResetGame();
+        Platform.Quitting += EndUnseen;
+    }
 
     // A page that goes with its scene takes the match along.
     protected override void OnDisable()
     {
+        Platform.Quitting -= EndUnseen;
         isPlaying = IsOpen = false;
         Focus.Game = null;
     }
@@ -129,8 +135,7 @@ public sealed partial class MoleHolePlayField : Component
     /// <summary>Pays at the very moment that time is up, and then takes its time to say so.</summary>
     IEnumerator<Wait> WhackAMoleGameOver()
     {
-        int score = MiniEventUtils.IsBoughtX2MiniEventOffer(MiniEventType.WhackAMole) ? Amounts.Add(currentScore, currentScore) : currentScore;
-        var answer = OfflineLogic.GetSmashPointReward(score, currentMoleKill, smashDownCount);
+        var (score, answer) = Pay();
 
         foreach (var hole in moleHoles) hole.Hide();
         coolDownHolder.Show();
@@ -153,8 +158,22 @@ public sealed partial class MoleHolePlayField : Component
         onGameOver?.Invoke(new MoleMatch(score, currentMoleKill, smashDownCount));
     }
 
+    (int Score, BaseRewardResponse Answer) Pay()
+    {
+        m_IsOwed = false;
+        int score = MiniEventUtils.IsBoughtX2MiniEventOffer(MiniEventType.WhackAMole) ? Amounts.Add(currentScore, currentScore) : currentScore;
+        return (score, OfflineLogic.GetSmashPointReward(score, currentMoleKill, smashDownCount));
+    }
+
+    /// <summary>Whoever closes the window in the middle of a match is paid as if its time were up.</summary>
+    void EndUnseen()
+    {
+        if (m_IsOwed) Pay();
+    }
+
     void ResetGame()
     {
+        m_IsOwed = false;
         whackAMoleGameTimer = spawnTimer = 0;
         currentScore = animScore = currentMoleKill = smashDownCount = 0;
         foreach (var hole in moleHoles) hole.Clear();
