@@ -9,7 +9,9 @@ sealed record Route(string Method, string Path, Access Access, Func<Call, Reply>
     /// <summary>Stands for all that lies below the first part of a path.</summary>
     public const string Rest = "/{rest}";
 
-    /// <summary>Whether its codes have meanings of their own. The general ones of a bad token would then be misread, so they come with status 401.</summary>
+    /// <summary>
+    /// Whether its codes have meanings of their own. The general ones of a bad token would then be misread, so they come with status 401.
+    /// </summary>
     public bool HasOwnCodes { get; init; }
 
     /// <summary>Slow work that is done beforehand, while others are served.</summary>

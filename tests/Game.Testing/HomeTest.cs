@@ -11,7 +11,9 @@ namespace Gildrun.Tests;
 /// <summary>A guest who has been welcomed already, and the ways to get about the hub by its buttons.</summary>
 public abstract class HomeTest : PointerTest
 {
-    /// <summary>Long enough for a popup to arrive or leave, for the hub to look at what is due, and for a press to be no part of the last one.</summary>
+    /// <summary>
+    /// Long enough for a popup to arrive or leave, for the hub to look at what is due, and for a press to be no part of the last one.
+    /// </summary>
     const float Settle = 0.7f;
 
     protected HomeTest()

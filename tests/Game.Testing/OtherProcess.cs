@@ -18,7 +18,8 @@ public sealed class OtherProcess : IDisposable
     {
         string[] words =
         [
-            script.Method.Module.Assembly.Location, $"{script.Method.DeclaringType}", script.Method.Name, home ?? Folders.Data, Folders.Assets, $"{seed}",
+            script.Method.Module.Assembly.Location, $"{script.Method.DeclaringType}", script.Method.Name,
+            home ?? Folders.Data, Folders.Assets, $"{seed}",
         ];
         var start = new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", words)
         {

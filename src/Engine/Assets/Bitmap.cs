@@ -20,7 +20,8 @@ public sealed record Bitmap(int Width, int Height, byte[] Pixels)
         try
         {
             var about = ImageInfo.FromStream(new MemoryStream(encoded));
-            if (about is { Width: > LargestSide } or { Height: > LargestSide }) throw new InvalidDataException($"it is {about?.Width} x {about?.Height}");
+            if (about is { Width: > LargestSide } or { Height: > LargestSide })
+                throw new InvalidDataException($"it is {about?.Width} x {about?.Height}");
 
             var image = ImageResult.FromMemory(encoded, ColorComponents.RedGreenBlueAlpha);
             return new Bitmap(image.Width, image.Height, image.Data);

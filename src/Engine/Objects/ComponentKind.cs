@@ -45,7 +45,8 @@ sealed class ComponentKind
     }
 
     /// <summary>Whether a class below <see cref="Component"/> overrides the hook of that name.</summary>
-    public bool Overrides(string hook) => Lineage.Any(type => type.GetMember(hook, MemberTypes.Method, AnyInstance | BindingFlags.DeclaredOnly).Length > 0);
+    public bool Overrides(string hook) =>
+        Lineage.Any(type => type.GetMember(hook, MemberTypes.Method, AnyInstance | BindingFlags.DeclaredOnly).Length > 0);
 
     public Component Make(SceneObject owner)
     {

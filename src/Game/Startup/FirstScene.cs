@@ -78,7 +78,8 @@ public static class FirstScene
 
         if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfEnd("Home/msg_run_lost").Forget("Telling of the lost run");
         else if (!hasRun) DoGoToHome();
-        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) TellOfEnd("Home/msg_challenge_over").Forget("Telling of the challenge that is over");
+        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge)
+            TellOfEnd("Home/msg_challenge_over").Forget("Telling of the challenge that is over");
         else if (goesOn) Resume(paused: false);
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume().Forget("Asking for the unfinished run");

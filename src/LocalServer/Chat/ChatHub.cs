@@ -11,7 +11,8 @@ sealed class ChatHub
 {
     static readonly string[] s_Events = ["chat_to_clan_room", "get_chat_clan_room", "get_list_gift", "gift_received"];
 
-    const string NewLine = "chat_to_clan_room_result", NewRole = "admin_set_role", GiftTaken = "gift_received_result", History = "get_chat_clan_room_result";
+    const string NewLine = "chat_to_clan_room_result", NewRole = "admin_set_role", GiftTaken = "gift_received_result",
+        History = "get_chat_clan_room_result";
     const int LongestLine = 200, LongestName = 60, HighestGrade = 1000;
 
     /// <summary>Under it stand the last pieces that a player has offered, for his game may offer one again.</summary>

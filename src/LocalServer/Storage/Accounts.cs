@@ -117,7 +117,9 @@ sealed class Accounts(SQLiteConnection file)
     /// <summary>Whether the player of a token is there, though it may be unknown itself, as after the server's file came back from a copy.</summary>
     public bool PlaysOn(string token) => Find(token.Split('|')[0]) is { IsAdopted: false };
 
-    /// <summary>Whether anything that a device sends is taken still. It is not after a sign-in elsewhere, nor once another game has taken its place.</summary>
+    /// <summary>
+    /// Whether anything that a device sends is taken still. It is not after a sign-in elsewhere, nor once another game has taken its place.
+    /// </summary>
     public bool IsWelcome(string digest) =>
         file.Find<Session>(digest) is { IsSentAway: false } session && Find(session.Uid) is { IsReplaced: false };
 

@@ -57,7 +57,8 @@ public sealed class ArenaPerkTests : ArenaMatchTest
         Assert.Equal(offered, RunData.m_ListPerks.ConvertAll(perk => perk.m_PerkName));
         Assert.Equal(10_000, Data.ruby);
         var held = Hero.m_SkillsController;
-        Assert.All(offered, type => Assert.True(held.m_ListActiveSkill.Concat(held.m_ListPassiveSkill).Single(perk => perk.m_PerkName == type).IsMaxed));
+        Assert.All(offered, type =>
+            Assert.True(held.m_ListActiveSkill.Concat(held.m_ListPassiveSkill).Single(perk => perk.m_PerkName == type).IsMaxed));
     }
 
     [Fact]
@@ -96,7 +97,8 @@ public sealed class ArenaPerkTests : ArenaMatchTest
         AwaitFight();
         Fell(Opponent);
         PlayUntil(() => PopupPerkArena.instance is { CanChoose: true }, 15);
-        foreach (var hero in new[] { Hero, Opponent }) RunData.AddPerk(hero, Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))).Clone(), maxLevel: true);
+        foreach (var hero in new[] { Hero, Opponent })
+            RunData.AddPerk(hero, Some(GameDataManager.GetPerkData(nameof(PerkType.HerbalTea))).Clone(), maxLevel: true);
         AwaitFight();
         Assert.Equal((true, true), (Hero.IsRegenerating, Opponent.IsRegenerating));
     }

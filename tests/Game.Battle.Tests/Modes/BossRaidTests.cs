@@ -90,7 +90,11 @@ public sealed class BossRaidTests : ScreenTest
         State.clan_data.normal_battle_map_data =
         [
             new() { m_CacheNormalBattleList = FiveBosses, m_CacheNormalBattleMap = (int)MapPartType.Tomb },
-            new() { m_CacheNormalBattleList = "act19_snail1,act1_worm1,act2_bee1,act3_troll2,gold_bee2", m_CacheNormalBattleMap = (int)MapPartType.Ship },
+            new()
+            {
+                m_CacheNormalBattleList = "act19_snail1,act1_worm1,act2_bee1,act3_troll2,gold_bee2",
+                m_CacheNormalBattleMap = (int)MapPartType.Ship,
+            },
         ];
         RunData.m_ClanNormalBattleStage = stage;
         Begin(GameMode.ClanBattle_Normal);

@@ -285,6 +285,7 @@ public sealed class EndlessClimbTests : EndlessTest
             "equip equip_level equip_rarity run_id boss_hp boss_time stat_start stat_max stat_end dmgreceive_dmgdeal_monsterkill "
             + "ads_view ruby_spent game_play_count",
             string.Join(' ', LastEvent("match_end").Keys.Skip(7)));
-        Assert.Equal(("100", "0", "5 | 1 | 0"), (LastEvent("match_end")["boss_hp"], LastEvent("match_end")["boss_time"], LastEvent("match_end")["game_play_count"]));
+        Assert.Equal(("100", "0", "5 | 1 | 0"),
+            (LastEvent("match_end")["boss_hp"], LastEvent("match_end")["boss_time"], LastEvent("match_end")["game_play_count"]));
     }
 }

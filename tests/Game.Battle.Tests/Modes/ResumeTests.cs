@@ -77,8 +77,8 @@ public sealed class ResumeTests : ScreenTest
 
     /// <summary>All by which a player would know his run again.</summary>
     static string Run => string.Join(", ",
-        Launched, RunData.m_CurWorld, Scene.GetType().Name, RunData.m_RunID, RunData.m_DualBosses, Scene.m_MissionController.m_MapController.m_MapPartType,
-        Scene.m_ListDefenseTargets.Count);
+        Launched, RunData.m_CurWorld, Scene.GetType().Name, RunData.m_RunID, RunData.m_DualBosses,
+        Scene.m_MissionController.m_MapController.m_MapPartType, Scene.m_ListDefenseTargets.Count);
 
     [Theory]
     [MemberData(nameof(Runs))]

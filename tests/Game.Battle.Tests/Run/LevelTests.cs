@@ -20,7 +20,8 @@ public sealed class LevelTests : GuestTest
         Assert.All(rooms, room => Assert.Equal($"Minutes{room.m_ListZoneData.Sum(zone => zone.Seconds) / 60f}", $"{room.m_TimeMode}"));
         var groups = rooms.SelectMany(GroupsOf).ToList();
         Assert.All(groups, group => Assert.NotEmpty(group.m_FormationPos));
-        Assert.Equal("", KindsWithout(group => GameDataManager.GetBossData(group.m_BossClass) ?? GameDataManager.GetEnemyData(group.m_EnemyClass), groups));
+        Assert.Equal("", KindsWithout(
+            group => GameDataManager.GetBossData(group.m_BossClass) ?? GameDataManager.GetEnemyData(group.m_EnemyClass), groups));
     }
 
     [Fact]

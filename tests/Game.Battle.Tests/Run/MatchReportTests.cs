@@ -72,8 +72,10 @@ public sealed class MatchReportTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(GameMode.BossRaid, PlayType.Standard, "Normal", "boss_hp: 100 | 100 | 100 | 100 | 100", "boss_time: 0 | 0 | 0 | 0 | 0", "hero_hp_start: 0 | 0 | 0 | 0 | 0")]
-    [InlineData(GameMode.ClanBattle_Normal, PlayType.Standard, "Hard", "boss_hp: 100 | 100 | 100 | 100 | 100", "boss_time: 0 | 0 | 0 | 0 | 0", "boss_id: 1 | 5 | 10 | 12 | 16", "hero_hp_start: 0 | 0 | 0 | 0 | 0")]
+    [InlineData(GameMode.BossRaid, PlayType.Standard, "Normal",
+        "boss_hp: 100 | 100 | 100 | 100 | 100", "boss_time: 0 | 0 | 0 | 0 | 0", "hero_hp_start: 0 | 0 | 0 | 0 | 0")]
+    [InlineData(GameMode.ClanBattle_Normal, PlayType.Standard, "Hard",
+        "boss_hp: 100 | 100 | 100 | 100 | 100", "boss_time: 0 | 0 | 0 | 0 | 0", "boss_id: 1 | 5 | 10 | 12 | 16", "hero_hp_start: 0 | 0 | 0 | 0 | 0")]
     [InlineData(GameMode.ClanBattle_Boss, PlayType.BossSlayer, "Hard", "boss_hp: 100", "boss_time: 0")]
     [InlineData(GameMode.Event, PlayType.Defense, "Hard", "boss_hp: 100 | 100 | 100", "boss_time: 0 | 0 | 0", "hero_hp_start: 0 | 0 | 0")]
     public void EachWayToFightDescribesItsEnd(GameMode mode, PlayType type, string difficulty, params string[] fights)
@@ -171,7 +173,8 @@ public sealed class MatchReportTests : ScreenTest
             string.Join(", ", Lines(LastEvent(UserProperty.GAME_PLAY_PVE))));
 
         Scene.TrackWin();
-        string grown = $"{about}, level: 12, {player}, hp: 100 | 200 | 150, dmg: 101 | 151 | 151, crit_rate: 105 | 155 | 155, crit_dmg: 102 | 152 | 152";
+        string grown = $"{about}, level: 12, {player}, hp: 100 | 200 | 150, dmg: 101 | 151 | 151, "
+            + "crit_rate: 105 | 155 | 155, crit_dmg: 102 | 152 | 152";
         string perks = $"equip1: {Weapon} | 1 | 0, perk1: {RunData.m_ListPerks[0].m_NameCode} | 1";
         Assert.Equal(
             $"{grown}, move_speed: 104 | 154 | 154, revive_count: 1, game_play_count: 4 | 2 | 2, {perks}",

@@ -80,7 +80,12 @@ public sealed class TestToolTests : ScreenTest
             EndlessUtils.Toggle(hero.hero_name_code, replaced: null);
         }
         if (mode == GameMode.DailyChallenge) State.GetDailyChallengeData().ResetData();
-        Enter(mode switch { GameMode.BossRaid => SceneBossRaidMode.Open, GameMode.Endless => SceneEndlessMode.Open, _ => () => SceneStoryMode.Open() });
+        Enter(mode switch
+        {
+            GameMode.BossRaid => SceneBossRaidMode.Open,
+            GameMode.Endless => SceneEndlessMode.Open,
+            _ => () => SceneStoryMode.Open(),
+        });
         var (first, run) = (Scene, RunData.m_RunID);
         first.SaveRun();
         string text = GamePlayerPrefs.GetCurMissionStats();
@@ -155,7 +160,8 @@ public sealed class TestToolTests : ScreenTest
     [Fact]
     public void WhoeverTypesDoesNotSteer()
     {
-        var field = Template.Define("Scenes/Typing", "<Canvas><TextField name=\"m_Any\" width=\"200\"/></Canvas>")!.Instantiate().FindBelow("m_Any")!.Get<TextField>()!;
+        var field = Template.Define("Scenes/Typing", "<Canvas><TextField name=\"m_Any\" width=\"200\"/></Canvas>")!
+            .Instantiate().FindBelow("m_Any")!.Get<TextField>()!;
         Controls.Press(Key.D);
         Frames(1);
         Assert.NotEqual(Vector2.Zero, Controls.Axis);

@@ -58,7 +58,8 @@ public sealed class PetStatTests : PlayerTest
             perks = Json.Read<DBEquipmentPerk>(Perks)!,
             data = new() { atkCD = 2, atk_multiplier = 2, hp_multiplier = 0.5f },
         }]);
-        DBHelper.SaveConfigs<DBPetStat>([.. Enumerable.Range(0, 16).Select(r => new DBPetStat { id = r + 1, rarity = r, hp_scale = 0.1f, atk_scale = 0.1f })]);
+        DBHelper.SaveConfigs<DBPetStat>([.. Enumerable.Range(0, 16)
+            .Select(r => new DBPetStat { id = r + 1, rarity = r, hp_scale = 0.1f, atk_scale = 0.1f })]);
         DBHelper.SaveConfigs<DBTrait>(
         [
             new() { id = 1, namecode = "A1", trait_type = "ATK", value = 0.1f },

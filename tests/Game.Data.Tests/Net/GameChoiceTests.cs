@@ -566,14 +566,29 @@ public sealed class GameChoiceTests : SyncTest
             Game.level = level;
             SetGold(level);
             Drain();
-            string clan = Json.Write(new { clan_name = $"{name}s Den", request_type = 1, request_level = 0, create_fee = 0, clan_avatar_namecode = "clan_icon_owl" });
+            string clan = Json.Write(new
+            {
+                clan_name = $"{name}s Den",
+                request_type = 1,
+                request_level = 0,
+                create_fee = 0,
+                clan_avatar_namecode = "clan_icon_owl",
+            });
             Assert.True(Await(APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(clan, done))).Item1);
         }
     }
 
     void FoundClan(string name = "Lanterns")
     {
-        var clan = new { clan_name = name, clan_desc = "", request_type = 0, request_level = 0, create_fee = 300, clan_avatar_namecode = "clan_icon_owl" };
+        var clan = new
+        {
+            clan_name = name,
+            clan_desc = "",
+            request_type = 0,
+            request_level = 0,
+            create_fee = 300,
+            clan_avatar_namecode = "clan_icon_owl",
+        };
         Assert.NotNull(Await(ClanDebts.Buy(new ServerCall { Errors = ErrorTexts.Clan }, ClanDebts.Founding, 300, clan)));
     }
 

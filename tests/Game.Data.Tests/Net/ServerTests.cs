@@ -89,7 +89,8 @@ public sealed class ServerTests : ServerTest
 
         Server.Dispose();
         using var store = Store.Open(ServerFile);
-        Assert.Equal(Enumerable.Range(100, 300).Select(receipt => $"{receipt}"), store.ShelfOf("ann").All("shop_items").Select(row => $"{row!["uid"]}"));
+        Assert.Equal(Enumerable.Range(100, 300).Select(receipt => $"{receipt}"),
+            store.ShelfOf("ann").All("shop_items").Select(row => $"{row!["uid"]}"));
     }
 
     [Fact]

@@ -186,7 +186,8 @@ public sealed class SignInTests : SyncTest
         Crash();
         var files = Directory.GetFiles(home, "*", SearchOption.AllDirectories).Select(file => Encoding.Latin1.GetString(File.ReadAllBytes(file)));
         string code = Some(made.firebaseUser).recovery_code;
-        Assert.All([Password, code, code.Replace("-", "")], secret => Assert.All([log.ToString(), .. files], text => Assert.DoesNotContain(secret, text)));
+        Assert.All([Password, code, code.Replace("-", "")], secret =>
+            Assert.All([log.ToString(), .. files], text => Assert.DoesNotContain(secret, text)));
         Assert.DoesNotContain(identity.ftoken, log.ToString());
     }
 
@@ -195,7 +196,8 @@ public sealed class SignInTests : SyncTest
     [
         Json.Write(DBHelper.GetPlayer()), Json.Write(Game), Json.Write(DBHelper.GetPlayerEquipment()),
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerUpgrade>()),
-        Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()), Describe(DBHelper.GetList<DBPlayerStamina>()),
+        Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()),
+        Describe(DBHelper.GetList<DBPlayerStamina>()),
     ], json => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d|(?<=""origins"":\[)[\d,]+", ""));
 
     /// <summary>The account's player is further than this device's, who is next.</summary>

@@ -89,7 +89,8 @@ public sealed class DeedTests : GuestTest
 
     static List<TRow> RowsFor<TRow, TName>(Action<TRow> complete) where TRow : EventDailyQuestRow, new() where TName : struct, Enum
     {
-        var rows = Enum.GetNames<TName>().Select((name, id) => new TRow { id = id + 1, questId = name, difficult = "easy", variable = name }).ToList();
+        var rows = Enum.GetNames<TName>()
+            .Select((name, id) => new TRow { id = id + 1, questId = name, difficult = "easy", variable = name }).ToList();
         rows.ForEach(complete);
         return rows;
     }

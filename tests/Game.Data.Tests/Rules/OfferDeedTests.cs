@@ -73,7 +73,13 @@ public sealed class OfferDeedTests : GuestTest
         foreach (var (deed, act) in acts)
         {
             // An empty value asks only whether it was ever done.
-            var offer = new DBShopItem { name_code = $"{deed}", box = "Pack2", cond_type = "Limited", data = { trigger = $"{deed}||", duration = "6h" } };
+            var offer = new DBShopItem
+            {
+                name_code = $"{deed}",
+                box = "Pack2",
+                cond_type = "Limited",
+                data = { trigger = $"{deed}||", duration = "6h" },
+            };
             bool IsOffered() => LimitedOfferUtils.CanShowLimitedOfferItem(offer, MyUserSegment.Unknow);
 
             LimitedOfferUtils.RemoveAllTriggers();
@@ -92,7 +98,8 @@ public sealed class OfferDeedTests : GuestTest
         OfflineLogic.BuyShopItem(DBHelper.GetShopByNameCode(chest)!, new(1, unit), watchAds: false);
 
     static EquipmentModel Own(string name) => DBHelper.GetPlayerEquipmentFromDB(OfflineLogic.Grant(
-        new OfferData { equipments = [new EquipmentItem { e_name_code = name, rarity = (int)ItemRarity.Epic, level = 1 }] }, "test").data!.equipments[0])!;
+        new OfferData { equipments = [new EquipmentItem { e_name_code = name, rarity = (int)ItemRarity.Epic, level = 1 }] }, "test")
+            .data!.equipments[0])!;
 
     static void Merge(string name) => OfflineLogic.DoFuse([Own(name), Own(name), null]);
 

@@ -96,7 +96,8 @@ public sealed class PetTests : GuestTest
 
         static PetModel Material(EquipmentMergeInputRequire rule) => Own(rule.m_RequireSameNameCode ? Kitten : Wood, rule.m_ItemRarity);
         static void AssertTraining(PetModel pet) => Assert.Equal((pet.m_Uid, "HP_S", pet.m_Uid, 4),
-            (Assert.Single(State.pet_trait).Key, State.pet_trait[pet.m_Uid][2], Assert.Single(State.training_times).Key, State.training_times[pet.m_Uid]));
+            (Assert.Single(State.pet_trait).Key, State.pet_trait[pet.m_Uid][2],
+                Assert.Single(State.training_times).Key, State.training_times[pet.m_Uid]));
     }
 
     [Fact]
@@ -162,7 +163,8 @@ public sealed class PetTests : GuestTest
         var pet = Own();
         (State.training_material, State.training_special_material) = (100, 1);
         DBHelper.SaveConfigs<DBTraitPrice>([new() { id = 1, level = 1, lock1 = 10, lock2 = 20, lock3 = 30, lock4 = 40, lock5 = 50 }]);
-        TraitSummonResponse Train(int locks, params int[] places) => Rules.OfflineLogic.DoSummonTrait(pet.m_Uid, [.. places], [], [], [], locks, 1, 5 - locks);
+        TraitSummonResponse Train(int locks, params int[] places) =>
+            Rules.OfflineLogic.DoSummonTrait(pet.m_Uid, [.. places], [], [], [], locks, 1, 5 - locks);
 
         Assert.Equal((ErrorCode.TRAIT_CHANGE_NULL, ErrorCode.TRAIT_NOT_ENOUGH_MATERIAL), (Train(0).error_code, Train(2, 0).error_code));
         Assert.Equal((100, 0), (State.training_material, State.pet_trait.Count));

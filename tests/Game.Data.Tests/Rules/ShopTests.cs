@@ -60,7 +60,8 @@ public sealed class ShopTests : GuestTest
 
         KillAndStart();
         Assert.Equal((1, 1), (PlayerResourcesUtils.GetCurrentResourceAmount(kind, code), State.rune));
-        Assert.Equal(["10_HeroShardChest1", "DailyRune", "HeroShardChest1"], DBHelper.GetList<DBPlayerShopItem>().Select(row => row.item_code).Order());
+        Assert.Equal(["10_HeroShardChest1", "DailyRune", "HeroShardChest1"],
+            DBHelper.GetList<DBPlayerShopItem>().Select(row => row.item_code).Order());
     }
 
     [Theory]

@@ -151,7 +151,8 @@ public sealed class ArenaServerTests : ServerTest
     [Fact]
     public void APlayerBeginsEachSeasonAmongHisEquals()
     {
-        Assert.Equal(["bronze", "bronze", "master", "master"], new[] { 60_000, 130_000, 700_000, 90_000_000 }.Select(power => League(Enter($"{power}", power))));
+        Assert.Equal(["bronze", "bronze", "master", "master"],
+            new[] { 60_000, 130_000, 700_000, 90_000_000 }.Select(power => League(Enter($"{power}", power))));
 
         string ann = Enter("ann", 90_000);
         Fight(ann, Draw(ann)[0].competitor_uid, isWin: true);
@@ -159,7 +160,8 @@ public sealed class ArenaServerTests : ServerTest
         Assert.Equal("bronze", League(ann));
         Now = Now.AddDays(7);
         Assert.Equal("master", League(ann));
-        double[] best = [.. Json.Read<ArenaListRankingData>(Data(Ranking, ann).ToJsonString())!.serverRanking.Take(3).Select(one => (double)one.total_power)];
+        double[] best = [.. Json.Read<ArenaListRankingData>(Data(Ranking, ann).ToJsonString())!.serverRanking
+            .Take(3).Select(one => (double)one.total_power)];
         Assert.All(best, power => Assert.InRange(power, 350_000, 1_400_000));
     }
 

@@ -157,7 +157,8 @@ public sealed class ChatSocketTests : ServerTest
     async Task<ClientWebSocket> Connect(string token)
     {
         var client = new ClientWebSocket();
-        await client.ConnectAsync(new Uri($"ws://127.0.0.1:{m_Port}/socket.io/?EIO=4&transport=websocket&token={Uri.EscapeDataString(token)}"), default);
+        await client.ConnectAsync(
+            new Uri($"ws://127.0.0.1:{m_Port}/socket.io/?EIO=4&transport=websocket&token={Uri.EscapeDataString(token)}"), default);
         return client;
     }
 

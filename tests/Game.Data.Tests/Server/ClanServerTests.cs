@@ -282,7 +282,8 @@ public sealed class ClanServerTests : ServerTest
     int FoundHome()
     {
         int clan = Found(Ann, "Home of Ann", askFirst: 0);
-        foreach (string member in (string[])[Bob, Cid, Register("fay")]) Assert.Equal(0, Code("/clan/request-join-clan", member, new { clan_id = clan }));
+        foreach (string member in (string[])[Bob, Cid, Register("fay")])
+            Assert.Equal(0, Code("/clan/request-join-clan", member, new { clan_id = clan }));
         Code("/clan/admin-set-role-sub-leader", Ann, new { player_uid = "bob" });
         Code("/clan/admin-update-clan", Ann, new { clan_desc = "", request_type = 1, request_level = 0 });
         Assert.Equal(0, Code("/clan/request-join-clan", Dan, new { clan_id = clan }));

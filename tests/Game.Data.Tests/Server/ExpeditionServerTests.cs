@@ -63,7 +63,8 @@ public sealed class ExpeditionServerTests : ServerTest
 
         // Friday: the dragon. Only the next fight counts, with no more medals than it has lives.
         int[] fights = [1, 1, 3, 2, 3, 4, 5, 6];
-        Assert.Equal([0, 0, 8, 0, 0, 0, 0, 8], fights.Select(fight => Code(Report, Ann, new { clan_id = clan, total_medal = 99, slot_remain_phase3 = fight })));
+        Assert.Equal([0, 0, 8, 0, 0, 0, 0, 8],
+            fights.Select(fight => Code(Report, Ann, new { clan_id = clan, total_medal = 99, slot_remain_phase3 = fight })));
         Assert.Equal((25, 5), (Part(clan, Ann)!.total_medal, Part(clan, Ann)!.slot_remain_phase3));
         Assert.InRange(Standing(clan).total_medal, 25, 45);
         Assert.Equal([9, 0], new[] { "[9]", "[0,1]" }.Select(list => Claim(clan, "reward_phase3", list)));

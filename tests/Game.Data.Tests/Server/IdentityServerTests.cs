@@ -94,7 +94,8 @@ public sealed class IdentityServerTests : ServerTest
         Assert.Equal(123, Code(SignIn, second, new { f_user_id = $"{made["f_user_id"]}", ftoken = "forged", update_type = 2 }));
         var again = Data("/identity/enter", "", new { name = "Mira", password = Password });
         Assert.Equal(3, Code(SignIn, second, Proof(again)));
-        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340,"sname":"Guest","savatar":"fox","sgold":0,"splayed_at":0,"clans":0}""", Data(SignIn, second, Proof(again)).ToJsonString());
+        Assert.Equal("""{"slevel":12,"sexp":5,"sruby":340,"sname":"Guest","savatar":"fox","sgold":0,"splayed_at":0,"clans":0}""",
+            Data(SignIn, second, Proof(again)).ToJsonString());
 
         string shared = $"{Data(SignIn, second, Proof(again, choice: 2))["token"]}";
         Assert.StartsWith("first|", shared);

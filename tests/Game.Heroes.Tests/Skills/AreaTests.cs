@@ -109,7 +109,8 @@ public sealed class AreaTests : SkillTest
         PlayUntil(() => InFlight<PirateCannonBall>().Count == 2, 1);
 
         var view = Camera.Main!.View;
-        Assert.Equal([new(0, 0.7f), new(1, 0.25f)], SceneObject.FindAll<PirateCannon>().Select(cannon => Rounded(view.ShareAt(cannon.Position))).OrderBy(place => place.X));
+        Assert.Equal([new(0, 0.7f), new(1, 0.25f)],
+            SceneObject.FindAll<PirateCannon>().Select(cannon => Rounded(view.ShareAt(cannon.Position))).OrderBy(place => place.X));
         Assert.All(InFlight<PirateCannonBall>(), ball => Assert.True(Vector2.Dot(ball.m_MoveDirection, view.Center - ball.Position) > 0));
         Seconds(1);
         Assert.Empty(SceneObject.FindAll<PirateCannon>());
@@ -145,7 +146,8 @@ public sealed class AreaTests : SkillTest
         Seconds(0.2f);
         float bite = Hero.m_DmgSkillWithBuff * skill.m_CurrentSkillStat.dmgRatio;
         Assert.Equal(4 * bite * Perk(PerkType.KingOfBats).m_Data["absorbRate3"], Health - before, tolerance: 0.1);
-        Assert.Single(SceneObject.FindAll<TextDMGEffect>(), number => Math.Abs(number.Position.X - Hero.Position.X) < 0.5f && number.Position.Y < 2.2f);
+        Assert.Single(SceneObject.FindAll<TextDMGEffect>(),
+            number => Math.Abs(number.Position.X - Hero.Position.X) < 0.5f && number.Position.Y < 2.2f);
 
         Hero.DoImmortal(0.1f);
         Seconds(skill.m_CurrentSkillStat.duration - 0.3f);

@@ -103,7 +103,8 @@ public sealed class ArmouryTests : DuelTest
         Place(victim, s_Corner);
         StartFight(caster);
         for (float end = Clock.Time + MostSeconds; Clock.Time < end && victim.GetHeroHPRatio() >= 1; Frames(1))
-            if (isUnaimed && InFlight<SkillProjectile>() is [{ IS_ACTIVE: true } shot, ..]) victim.Position = shot.Position + shot.m_MoveDirection / 2;
+            if (isUnaimed && InFlight<SkillProjectile>() is [{ IS_ACTIVE: true } shot, ..])
+                victim.Position = shot.Position + shot.m_MoveDirection / 2;
 
         // What it leaves behind must spare the caster too.
         Seconds(0.5f);

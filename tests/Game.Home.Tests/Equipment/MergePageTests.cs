@@ -252,7 +252,8 @@ public sealed class MergePageTests : HomeTest
     {
         GoHome();
         var raised = Enumerable.Range(2, 5).Select(level => Piece(Gloves, Common, level));
-        List<Possession> missed = [.. raised.Append(Piece("SwordOfLight", Common)).Select(row => Possession.Of(DBHelper.GetPlayerEquipmentFromDB(row)!, []))];
+        List<Possession> missed = [.. raised.Append(Piece("SwordOfLight", Common))
+            .Select(row => Possession.Of(DBHelper.GetPlayerEquipmentFromDB(row)!, []))];
 
         Farewell.AskAsync(missed, "Gone.", "Merge").Forget("Asking");
 

@@ -222,7 +222,8 @@ public sealed class DoorTests : HomeTest
         LanguageUtils.SetLanguage(language);
         foreach (var door in HomeDoors.All.ToList())
         {
-            Change(door, static door => door with { Ungated = true, NeedsClock = false, Runs = null, Upkeep = null, Tempts = null, Sign = null, Badge = () => 99 });
+            Change(door, static door =>
+                door with { Ungated = true, NeedsClock = false, Runs = null, Upkeep = null, Tempts = null, Sign = null, Badge = () => 99 });
             if (door.TimeLeft is not null) Change(HomeDoors.Named(door.Name), timed => timed with { TimeLeft = () => secondsLeft });
         }
 
@@ -230,7 +231,8 @@ public sealed class DoorTests : HomeTest
         var column = HomeDoors.All.FindAll(static door => door.Place is DoorPlace.Right or DoorPlace.Offer or DoorPlace.More);
         foreach (var shown in column.Chunk(5))
         {
-            foreach (var door in column) Change(HomeDoors.Named(door.Name), other => other with { Runs = () => shown.Any(one => one.Name == door.Name) });
+            foreach (var door in column)
+                Change(HomeDoors.Named(door.Name), other => other with { Runs = () => shown.Any(one => one.Name == door.Name) });
             GoHome();
             TurnOffersAway();
             Assert.Equal([], ScreenFaults.Of(Hub.Object));
@@ -245,7 +247,8 @@ public sealed class DoorTests : HomeTest
         bool runs = true;
         foreach (string name in names)
         {
-            Change(HomeDoors.Named(name), door => door with { Ungated = true, NeedsClock = false, Open = Enter, Tempts = null, Runs = null, Badge = () => 1 });
+            Change(HomeDoors.Named(name), door =>
+                door with { Ungated = true, NeedsClock = false, Open = Enter, Tempts = null, Runs = null, Badge = () => 1 });
         }
         Change(HomeDoors.Named(names[0]), door => door with { Badge = () => calls });
         Change(HomeDoors.Named(names[2]), door => door with { Runs = () => runs });

@@ -16,7 +16,8 @@ public sealed class MarkTests : ClanTest
         Arrive();
         Seconds(2);
         List<string> silent = [];
-        foreach (var door in HomeDoors.All.FindAll(static door => door is { IsReady: true, Feature: not GameFeature.StoryMode } && door.Place != DoorPlace.Behind))
+        foreach (var door in HomeDoors.All.FindAll(static door =>
+            door is { IsReady: true, Feature: not GameFeature.StoryMode } && door.Place != DoorPlace.Behind))
         {
             bool calls = door.CountWaiting() > 0;
             door.Enter();

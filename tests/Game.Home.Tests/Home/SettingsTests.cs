@@ -21,7 +21,8 @@ public sealed class SettingsTests : HomeTest
     public void BehindALargePopupTheHeaderKeepsOnlyTheBalances()
     {
         GoHome();
-        static (bool Player, bool Gold) Shown() => (SceneObject.FindActive("BtnAvatar") is not null, SceneObject.FindActive("m_PanelGold") is not null);
+        static (bool Player, bool Gold) Shown() =>
+            (SceneObject.FindActive("BtnAvatar") is not null, SceneObject.FindActive("m_PanelGold") is not null);
 
         PopupSettings.getInstance().ShowSettings(isInGame: false);
         PopupMailbox.Open();

@@ -162,7 +162,8 @@ public sealed class VisitTests : HomeTest
 
         Escape();
         Seconds(1);
-        Assert.Equal((true, ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)), (PopupMailbox.IsOpen, PopupMessage.instance?.Message));
+        Assert.Equal((true, ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)),
+            (PopupMailbox.IsOpen, PopupMessage.instance?.Message));
     }
 
     [Fact]
@@ -173,7 +174,8 @@ public sealed class VisitTests : HomeTest
         Seconds(3);
         UpdateTaskMgr.getInstance().LearnFrom(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE);
         Seconds(1);
-        Assert.Equal((true, ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)), (SceneEquipment.IsOpen, PopupMessage.instance?.Message));
+        Assert.Equal((true, ErrorMgr.getErrorCodeString(ErrorCode.ALREADY_LOGIN_ANOTHER_DEVICE)),
+            (SceneEquipment.IsOpen, PopupMessage.instance?.Message));
     }
 
     [Fact]

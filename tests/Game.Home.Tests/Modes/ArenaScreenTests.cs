@@ -16,7 +16,8 @@ namespace Gildrun.Tests;
 public sealed class ArenaScreenTests : ArenaTest
 {
     static List<string> Rivals =>
-        [.. PopupArenaMatching.getInstance().Object.GetAllInChildren<ArenaOpponentItem>().Where(row => row.IsLive).Select(row => Words(row.Object)[0])];
+        [.. PopupArenaMatching.getInstance().Object.GetAllInChildren<ArenaOpponentItem>()
+            .Where(row => row.IsLive).Select(row => Words(row.Object)[0])];
 
     [Fact]
     public void TheDaysNewRivalsComeThoughTheRankingHasBegunTheDay()

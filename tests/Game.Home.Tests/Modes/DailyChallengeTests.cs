@@ -78,7 +78,8 @@ public sealed class DailyChallengeTests : HomeTest
         GoHome();
         PlayUntil(() => PopupMessage.IsOpen);
 
-        Assert.Contains(Texts.Of("GameFeatures/DailyChallenge").ToUpperInvariant(), Words(PopupManager.Top?.Object).ConvertAll(line => line.ToUpperInvariant()));
+        Assert.Contains(Texts.Of("GameFeatures/DailyChallenge").ToUpperInvariant(),
+            Words(PopupManager.Top?.Object).ConvertAll(line => line.ToUpperInvariant()));
         Assert.Equal((0, PrizeStep.NotWon), (OfflineLogic.SettleDailyChallenge().success, DailyChallengeUtils.StepOf(2)));
     }
 

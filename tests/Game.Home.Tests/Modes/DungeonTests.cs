@@ -28,7 +28,8 @@ public sealed class DungeonTests : HomeTest
         var start = Clock.Now.AddDays(-daysAfterStart);
         var dungeon = new DBEvent { start_date = start, day_repeat = repeat, duration = length };
         Assert.Equal(
-            (isRunning, from is { } first ? start.AddDays(first) : DateTime.MaxValue, to is { } last ? start.AddDays(last).AddSeconds(-1) : DateTime.MaxValue),
+            (isRunning, from is { } first ? start.AddDays(first) : DateTime.MaxValue,
+                to is { } last ? start.AddDays(last).AddSeconds(-1) : DateTime.MaxValue),
             EventUtils.GetEventAvailable(dungeon));
     }
 

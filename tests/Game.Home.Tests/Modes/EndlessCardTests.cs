@@ -18,7 +18,8 @@ public sealed class EndlessCardTests : HomeTest
         Data.level = 12;
         Data.ruby = 0;
         Clear(worlds: 5);
-        foreach (string hero in new[] { "Ninja", "Hunter", "Witch" }.Where(name => DBHelper.GetHeroConfigByNameCode(name) is not null)) Outfit.Own(hero);
+        foreach (string hero in new[] { "Ninja", "Hunter", "Witch" }.Where(name => DBHelper.GetHeroConfigByNameCode(name) is not null))
+            Outfit.Own(hero);
         while (GameFeaturesUtils.GetListNewFeatureUnlock() is [_, ..] due) due.ForEach(GameFeaturesUtils.SetUnlockFeature);
         GoHome();
         PopupDailyEvent.Open();
@@ -90,13 +91,19 @@ public sealed class EndlessCardTests : HomeTest
         Assert.Contains("Floor 9", Words(Card));
 
         var rules = EndlessSeasonManager.getInstance();
-        rules.Take(new EndlessSeasonInfoData { id = season, end_date = Clock.UtcNow.AddDays(1), data = new() { perk_ban = "Axe,7,axe,Nobody", perk_limit = 9 } });
+        rules.Take(new EndlessSeasonInfoData
+        {
+            id = season,
+            end_date = Clock.UtcNow.AddDays(1),
+            data = new() { perk_ban = "Axe,7,axe,Nobody", perk_limit = 9 },
+        });
         Assert.Equal([PerkType.Axe], rules.m_ListPerkBan);
         Assert.Equal(6, rules.m_PerkLimit);
         rules.Take(new EndlessSeasonInfoData { id = season, end_date = Clock.UtcNow.AddDays(1) });
         Assert.Empty(rules.m_ListPerkBan);
 
-        if (!isEntered) ServerLink.Current.Local!.Switches.Fault = request => request.Path == "/endless-mode/create" ? new Fault(FaultKind.Status500) : null;
+        if (!isEntered)
+            ServerLink.Current.Local!.Switches.Fault = request => request.Path == "/endless-mode/create" ? new Fault(FaultKind.Status500) : null;
         Clock.Fake(Clock.UtcNow.AddDays(14));
         PopupDailyEvent.getInstance().UpdateCards();
         Seconds(2);

@@ -260,7 +260,8 @@ public sealed class BattlePassTests : HomeTest
         OfflineLogic.PurchaseBPPremium(new PurchaseItemData(), BPRewardType.Premium);
         State.bp_token = Levels[2].token;
         OfflineLogic.ClaimBPReward(Levels[0], BPRewardType.Normal);
-        if (isSwitchedOff) DBHelper.SaveConfigs([.. DBHelper.GetListBPSeasons().Select(row => { row.show = row.season == march ? 0 : 1; return row; })]);
+        if (isSwitchedOff)
+            DBHelper.SaveConfigs([.. DBHelper.GetListBPSeasons().Select(row => { row.show = row.season == march ? 0 : 1; return row; })]);
         else Clock.Fake(s_March.AddMonths(1));
         long gold = Data.gold;
         GoHome();

@@ -8,7 +8,8 @@ namespace Gildrun.Tests;
 
 public sealed class ConfirmationTests : PointerTest
 {
-    static ConfirmItemData Question => new() { deal = Price.Ruby(9000), quantity = 3, text_code = "buy_bp_point", showConfirmAd = true, ads_left = 1 };
+    static ConfirmItemData Question =>
+        new() { deal = Price.Ruby(9000), quantity = 3, text_code = "buy_bp_point", showConfirmAd = true, ads_left = 1 };
 
     [Theory]
     [InlineData("BtnRuby", true, false)]

@@ -65,7 +65,8 @@ public sealed class RewardCellTests : PointerTest
         cell.CountUp();
         cell.SetData(new() { type = type, e_name_code = code, count = count, rarity = 1 });
         Seconds(1);
-        Assert.Equal((amount, RewardLook.GetBgRaritySprite(grade)), (cell.Object.FindBelow("Amount")?.Get<Label>()?.Text, PictureOf(cell, "normalBg")));
+        Assert.Equal((amount, RewardLook.GetBgRaritySprite(grade)),
+            (cell.Object.FindBelow("Amount")?.Get<Label>()?.Text, PictureOf(cell, "normalBg")));
         Assert.True(PictureOf(cell, "iconMaterial") is null && !Has(cell, "typeS"));
     }
 

@@ -229,7 +229,8 @@ public sealed class FestivalHubTests : HomeTest
         EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
         PopupSeasonEventSpin.getInstance().ShowTab(EventTab.Exchange);
         Seconds(1);
-        Press(SceneObject.FindAll<SeasonEventExchangeItem>().First(row => row.IsLive).Object.GetInChildren<ItemReward>()!.Object.GetInChildren<Button>()!);
+        Press(SceneObject.FindAll<SeasonEventExchangeItem>().First(row => row.IsLive)
+            .Object.GetInChildren<ItemReward>()!.Object.GetInChildren<Button>()!);
         Assert.True(PopupTooltip.IsOpen);
         Escape();
         Assert.Equal((false, true), (PopupTooltip.IsOpen, PopupSeasonEventSpin.IsOpen));

@@ -60,7 +60,8 @@ public sealed class ClanChatFaultTests : ClanTest
             Found("Lanterns");
             Press("btnChat");
         }
-        var identity = Ask<IdentityResponse>(done => APIHelper.CreateIdentity("Mira", "seven wet bells", "fox", done)).data!.ToLoginData(LoginProvider.Facebook);
+        var identity = Ask<IdentityResponse>(done => APIHelper.CreateIdentity("Mira", "seven wet bells", "fox", done))
+            .data!.ToLoginData(LoginProvider.Facebook);
         Assert.True(Await(LoginManager.LoginToServer(identity), 60).Success);
         PlayUntil(HasSentAll, 60);
         identity.update_type = 2;
@@ -149,7 +150,8 @@ public sealed class ClanChatFaultTests : ClanTest
     {
         PopupClanSendGift.getInstance().Show(m_Clan);
         Seconds(0.6f);
-        if (PopupManager.Top?.Object.GetAllInChildren<ItemSelectWrapper>().FirstOrDefault(cell => cell.IsLive && cell.Item?.m_Level < FirstLevel) is not { } cell) return;
+        if (PopupManager.Top?.Object.GetAllInChildren<ItemSelectWrapper>()
+            .FirstOrDefault(cell => cell.IsLive && cell.Item?.m_Level < FirstLevel) is not { } cell) return;
 
         Press(cell.Object.GetInChildren<Pressable>());
 

@@ -413,12 +413,14 @@ public sealed class ClanLifeTests : ClanTest
         LetJoin("bob", clan);
         Press(button);
         ReadMessages();
-        var waiting = Ask<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest).data!.listRequestJoin.ConvertAll(player => player.player_uid);
+        var waiting = Ask<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest).data!.listRequestJoin
+            .ConvertAll(player => player.player_uid);
         Assert.Equal((false, true), (waiting.Contains("ann"), waiting.Contains("bob")));
 
         // He is there now, and the next answer is for him, too.
         Press(button);
-        Assert.DoesNotContain("bob", Ask<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest).data!.listRequestJoin.Select(player => player.player_uid));
+        Assert.DoesNotContain("bob",
+            Ask<GetListRequestJoinResponse>(APIHelper.AdminGetListJoinRequest).data!.listRequestJoin.Select(player => player.player_uid));
     }
 
     [Fact]

@@ -58,7 +58,9 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         int coins = Coins();
         var weather = new Random(seed);
         FaultKind[] faults = [FaultKind.Silence, FaultKind.LostReply, FaultKind.BrokenBody, FaultKind.Twice, FaultKind.Status500];
-        Server.Switches.Fault = request => request.Path.Contains("clan-token") && weather.Next(3) > 0 ? new Fault(faults[weather.Next(faults.Length)]) : null;
+        Server.Switches.Fault = request => request.Path.Contains("clan-token") && weather.Next(3) > 0
+            ? new Fault(faults[weather.Next(faults.Length)])
+            : null;
         for (int purchase = 0; purchase < 6; purchase++)
         {
             Press("btnClanShop");
@@ -220,7 +222,8 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         DBHelper.ReplaceItems([common, raised, plain]);
         PopupClanSendGift.getInstance().Show(Ask<CheckClanInfoResponse>(APIHelper.CheckClanInfo).data!.id);
         Seconds(1);
-        var offered = PopupManager.Top!.Object.GetAllInChildren<ItemSelectWrapper>().FindAll(cell => cell.IsLive).ConvertAll(cell => cell.Item!.m_Uid);
+        var offered = PopupManager.Top!.Object.GetAllInChildren<ItemSelectWrapper>()
+            .FindAll(cell => cell.IsLive).ConvertAll(cell => cell.Item!.m_Uid);
         Assert.Equal([plain.uid, raised.uid, common.uid], offered);
     }
 

@@ -76,13 +76,16 @@ public sealed class TestPanelTests : HomeTest
             ("ad hero", () => State.offer_ad_hero_used.Add("Ninja"), Panel.OnClickResetAdHero, () => State.offer_ad_hero_used.Count == 0),
             ("deals", () => { }, Panel.OnClickResetDailyDeals, () => State.shop_daily_item.Keys.Order()
                 .SequenceEqual(DBHelper.GetListShopItemsByCategory(ShopCategory.Daily).Select(row => row.name_code).Order())),
-            ("patrol", () => State.patrol_data.quick_patrol_time_ad = 2, Panel.OnClickResetQuickPatrol, () => State.patrol_data.quick_patrol_time_ad == 0),
-            ("arena shop", () => State.list_arena_shop_purchase["x"] = 1, Panel.OnClickResetArenaShop, () => State.list_arena_shop_purchase.Count == 0),
+            ("patrol", () => State.patrol_data.quick_patrol_time_ad = 2, Panel.OnClickResetQuickPatrol,
+                () => State.patrol_data.quick_patrol_time_ad == 0),
+            ("arena shop", () => State.list_arena_shop_purchase["x"] = 1, Panel.OnClickResetArenaShop,
+                () => State.list_arena_shop_purchase.Count == 0),
             ("arena reward", () => UserData.SetDataString("arena_daily_reward_claim", "x"), Panel.OnClickResetArenaDailyReward,
                 () => UserData.GetDataString("arena_daily_reward_claim") == ""),
             ("chapters", () => { }, Panel.OnClickUnlockAndClearAllLevel, () => UserData.GetBestWorld() == DBHelper.GetConfigInt("max_world", 42) + 1),
             ("mythical gear", () => { }, Panel.OnClickTestGetEquipmentsMythical,
-                () => DBHelper.GetListPlayerEquipmentItems().Count(item => item.m_Rarity == (int)ItemRarity.Mythical) == DBHelper.GetListEquipment().Count),
+                () => DBHelper.GetListPlayerEquipmentItems().Count(item => item.m_Rarity == (int)ItemRarity.Mythical)
+                    == DBHelper.GetListEquipment().Count),
             ("heroes", () => { }, Panel.OnClickUnlockAllHeroes, () => DBHelper.GetListPlayerHeros().Count == DBHelper.GetListHeroConfigs().Count),
         ];
         foreach (var (name, before, command, holds) in commands)
@@ -119,7 +122,8 @@ public sealed class TestPanelTests : HomeTest
 
         // No table knows these.
         editor = Panel.Object.GetAllInChildren<UITestGameData>(includeHidden: true).Single();
-        foreach (var value in editor.Values().Where(value => value.Caption == Texts.Of("Tester/level") || value.Caption == Texts.Of("Tester/best_chapter")))
+        foreach (var value in editor.Values()
+            .Where(value => value.Caption == Texts.Of("Tester/level") || value.Caption == Texts.Of("Tester/best_chapter")))
         {
             editor.Set(value, int.MaxValue);
             Assert.InRange(value.Get!(), 2, 1000);
@@ -177,5 +181,6 @@ public sealed class TestPanelTests : HomeTest
         Assert.Equal("{\"own\":1}", GamePlayerPrefs.GetCurMissionStats());
     }
 
-    static void ForgetQueue() => DBService.getInstance().DeleteMultiple<DBUpdateTask>(DBService.getInstance().GetList<DBUpdateTask>().Select(task => task.id));
+    static void ForgetQueue() =>
+        DBService.getInstance().DeleteMultiple<DBUpdateTask>(DBService.getInstance().GetList<DBUpdateTask>().Select(task => task.id));
 }

@@ -54,7 +54,9 @@ public partial class Button
     /// <summary>Whether a press neither takes anything that he would keep nor matters.</summary>
     public bool IsFree => (Costs.IsNone || Costs.IsToBeUsed) && !Matters;
 
-    /// <summary>An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.</summary>
+    /// <summary>
+    /// An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.
+    /// </summary>
     public bool Climbs { get; set; }
 
     /// <summary>It is lost unless it is pressed in time: whoever goes by keys begins with it, though it takes an ad.</summary>
@@ -70,7 +72,8 @@ public partial class Button
     internal bool Takes => (!Costs.IsNone || Matters) && !HasBegun || Loses && !Back;
 
     /// <summary>
-    /// Whoever has paid an upgrade here goes on, also after a window that praised him for it. So does who has just used a key, until he pays elsewhere.
+    /// Whoever has paid an upgrade here goes on, also after a window that praised him for it.
+    /// So does who has just used a key, until he pays elsewhere.
     /// </summary>
     internal bool HasBegun => (Climbs || (Costs.IsToBeUsed && ReferenceEquals(s_LastPaid, this))) && m_UsedAt >= ChangedAt;
 

@@ -75,7 +75,8 @@ public sealed class TextField : Pressable
         var style = Lettering.Named(m_Shown.Lettering);
         var caret = Area.Around(m_Shown.PenAfter(m_Caret), new Vector2(CaretWidth, style.Size * 1.1f));
         if (m_IsMarked && m_Text != "")
-            painter.Fill(caret with { Min = new Vector2(m_Shown.PenAfter(0).X, caret.Min.Y) }, m_Shown.Object.ToWorld, style.Top.WithAlpha(MarkOpacity));
+            painter.Fill(
+                caret with { Min = new Vector2(m_Shown.PenAfter(0).X, caret.Min.Y) }, m_Shown.Object.ToWorld, style.Top.WithAlpha(MarkOpacity));
         else if ((Clock.RealTime - m_ChangedAt) % (2 * BlinkSeconds) <= BlinkSeconds)
             painter.Fill(caret, m_Shown.Object.ToWorld, style.Top);
     }

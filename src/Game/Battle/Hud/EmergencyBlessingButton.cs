@@ -61,7 +61,9 @@ public sealed class EmergencyBlessingButton : Component
         }
 
         m_CurrentTime -= Clock.Delta;
-        m_EmptySeconds = IsBomb && InGameManager.Battle is { m_IsFightingBoss: false } battle && !battle.HasBombTarget() ? m_EmptySeconds + Clock.Delta : 0;
+        m_EmptySeconds = IsBomb && InGameManager.Battle is { m_IsFightingBoss: false } battle && !battle.HasBombTarget()
+            ? m_EmptySeconds + Clock.Delta
+            : 0;
         if (m_CurrentTime > 0 && m_EmptySeconds < SecondsWithoutTarget)
         {
             ShowTime();

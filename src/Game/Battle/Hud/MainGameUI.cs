@@ -97,7 +97,9 @@ public sealed class MainGameUI : Component
     }
 
     public void NameBoss(ZombieModel boss) =>
-        m_LbBossName.SetTerm(boss.m_BossNameCode == BossNameCode.None ? $"Enemy/{boss.m_EnemyNameCode}" : GameDataManager.getInstance().Rules.BossTerm(boss.m_BossNameCode));
+        m_LbBossName.SetTerm(boss.m_BossNameCode == BossNameCode.None
+            ? $"Enemy/{boss.m_EnemyNameCode}"
+            : GameDataManager.getInstance().Rules.BossTerm(boss.m_BossNameCode));
 
     public void ShowBossHealth(float share) => m_BossBloodBar.SetValue(share, true);
 

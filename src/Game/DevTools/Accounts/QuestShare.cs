@@ -30,7 +30,8 @@ public sealed class QuestShare : ReachShare
         Deeds.Tell(GameAchievementVariable.KillBoss, worldsWon * BossesPerWorld);
         Deeds.Tell(GameAchievementVariable.AccLevel, 0);
         Deeds.Tell(GameAchievementVariable.UpgradeTalent, DBHelper.GetListPlayerUpgrades().Sum(talent => talent.level));
-        Deeds.Tell(GameAchievementVariable.EquipmentLevel, DBHelper.GetList<DBPlayerEquipmentItem>().Select(piece => piece.level).DefaultIfEmpty().Max());
+        Deeds.Tell(GameAchievementVariable.EquipmentLevel,
+            DBHelper.GetList<DBPlayerEquipmentItem>().Select(piece => piece.level).DefaultIfEmpty().Max());
         Deeds.Tell(GameAchievementVariable.PetLevel, DBHelper.GetListPlayerPet().Select(pet => pet.level).DefaultIfEmpty().Max());
 
         DBHelper.State.daily_quest_record.daily_quest_token = 30;

@@ -64,7 +64,9 @@ public sealed class AccountBench : Switch
             : new LoginFirebaseResult(false, proof.ErrorCode);
     }
 
-    /// <summary>Gives each frame its sixtieth of a second until the work is done, and answers the milliseconds of the longest one's own work.</summary>
+    /// <summary>
+    /// Gives each frame its sixtieth of a second until the work is done, and answers the milliseconds of the longest one's own work.
+    /// </summary>
     static async Task<double> Pace(Task work)
     {
         double longest = 0;

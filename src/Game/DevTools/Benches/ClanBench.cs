@@ -39,7 +39,8 @@ public sealed class ClanBench : Switch
         var view = chat.Object.GetInChildren<ChatMessageListAdapter>()!.List.View;
         var frames = new Timings(ScrollFrames);
         for (int frame = 0; frame < ScrollFrames; frame++)
-            frames.Add(await BagBench.WithFrame(() => view.Scrolled += Vector2.UnitY * (frame / (ScrollFrames / 4) % 2 == 0 ? -ScrollStep : ScrollStep)));
+            frames.Add(await BagBench.WithFrame(() =>
+                view.Scrolled += Vector2.UnitY * (frame / (ScrollFrames / 4) % 2 == 0 ? -ScrollStep : ScrollStep)));
         line["scroll_ms"] = frames.Median;
         line["scroll_ms_p99"] = frames.P99;
 

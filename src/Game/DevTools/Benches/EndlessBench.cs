@@ -7,7 +7,9 @@ using Gildrun.Startup;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Carries four heroes, and the pets that are named, up the endless tower, some seconds a floor, and measures the frames and the memory.</summary>
+/// <summary>
+/// Carries four heroes, and the pets that are named, up the endless tower, some seconds a floor, and measures the frames and the memory.
+/// </summary>
 public sealed class EndlessBench : Switch
 {
     const int UsualFloors = 50, FirstMeasured = 10, World = 20;

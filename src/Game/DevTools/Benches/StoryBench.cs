@@ -13,7 +13,8 @@ public sealed class StoryBench : Switch
     const float DegreesAFrame = 0.5f;
 
     protected override string Usage =>
-        $"bench story [--frames N] [--window] [--shots DIR] [--width W --height H] {Outfit.Options} {new HeldPerks().Options} {new PetExtra().Options}";
+        $"bench story [--frames N] [--window] [--shots DIR] [--width W --height H] "
+        + $"{Outfit.Options} {new HeldPerks().Options} {new PetExtra().Options}";
     protected override string Purpose => "the largest crowd, with the story's own enemies";
 
     protected override Outcome Do(Arguments arguments)

@@ -96,7 +96,9 @@ public static partial class Pilot
     static float WorthOfErrand(HeroController hero, Vector2 feet, Vector2 step, FillCircle circle)
     {
         if (!circle.Contains(feet + step)) return ErrandWorth * Vector2.Dot(step.Normalized(), (circle.Position - feet).Normalized());
-        return circle.rescueTime <= ShortWait && circle.percentOfRescue > 0 && hero.GetHeroHPRatio() > HealthToHoldOut ? HoldingOutWorth : 2 * ErrandWorth;
+        return circle.rescueTime <= ShortWait && circle.percentOfRescue > 0 && hero.GetHeroHPRatio() > HealthToHoldOut
+            ? HoldingOutWorth
+            : 2 * ErrandWorth;
     }
 
     static List<Collider> DangersNear(Vector2 here, Eyes eyes)
@@ -164,7 +166,8 @@ public static partial class Pilot
         foreach (var drop in battle.m_ListItemDrops)
             if (drop.IS_ACTIVE && !drop.m_IsMagnetEffect) Weigh(drop.Position, WorthOf(drop.m_ItemDropType));
         foreach (var enemy in battle.m_ListEnemies)
-            if (enemy.CanFocus() && Vector2.Distance(here, enemy.Position) > Sight / 2) Weigh(enemy.Position, enemy is E_EndlessBuffHolder ? 5 : enemy.IsMob ? 0.2f : 2);
+            if (enemy.CanFocus() && Vector2.Distance(here, enemy.Position) > Sight / 2)
+                Weigh(enemy.Position, enemy is E_EndlessBuffHolder ? 5 : enemy.IsMob ? 0.2f : 2);
         return (goal - here).Normalized();
 
         void Weigh(Vector2 place, float worth)

@@ -6,7 +6,9 @@ using Gildrun.Battle.Skills;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Of a climb of the endless tower: how far, by whom, with what help of the tower, and in how much memory. The bot swaps tired heroes.</summary>
+/// <summary>
+/// Of a climb of the endless tower: how far, by whom, with what help of the tower, and in how much memory. The bot swaps tired heroes.
+/// </summary>
 public sealed class EndlessExtra : BattleExtra
 {
     const float Tired = 0.4f, Rested = 0.5f;

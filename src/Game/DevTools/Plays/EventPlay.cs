@@ -26,7 +26,8 @@ public sealed class EventPlay : BattlePlay
         await Later.RealSeconds(1);
         Session.Shoot("battles");
         var buttons = PopupSeasonEventSpin.getInstance().Object.GetAllInChildren<Button>()
-            .FindAll(button => button is { IsLive: true, Object.Name: "btnPlay" } && button.Object.GetInParent<SeasonEventBattleBasePanel>() is not null);
+            .FindAll(button => button is { IsLive: true, Object.Name: "btnPlay" }
+                && button.Object.GetInParent<SeasonEventBattleBasePanel>() is not null);
         m_TokensBefore = TokensEver;
         int choice = Number(1, MostChoices);
         if (choice > buttons.Count) throw new UsageException($"Today's festival has {buttons.Count} battles to choose from");

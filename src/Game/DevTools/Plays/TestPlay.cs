@@ -25,7 +25,8 @@ public sealed class TestPlay : PlaySwitch
         await Later.Until(() =>
         {
             ShootIfDue("test");
-            if (InGameManager.Hero is { } hero && weapons.LastOrDefault() != hero.m_CurrentWeapon.m_NameCode) weapons.Add(hero.m_CurrentWeapon.m_NameCode);
+            if (InGameManager.Hero is { } hero && weapons.LastOrDefault() != hero.m_CurrentWeapon.m_NameCode)
+                weapons.Add(hero.m_CurrentWeapon.m_NameCode);
             if (Arguments.Has("bot") && isWeapons) bot.Act();
             if (Arguments.Has("bot") && !isWeapons && Clock.RealTime > shootsAt)
             {

@@ -28,11 +28,15 @@ sealed class ClanSamples : PopupSamples
         InTown(Of<PopupPlayerClanInfo>(popup => ShowToDeputy(popup).Forget())) with { Variant = "Deputy" },
         AsLeader(Of<PopupPlayerClanInfo>(ShowTools)) with { Variant = "Tools", ClosedByGame = true },
         InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.Leader, ClanRole.Member))),
-        InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.SubLeader, ClanRole.Leader))) with { Variant = "Deputy" },
-        Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(AfterFights("Clan/ask_kick", "Benedita of the Hill"), Texts.Of("Clan/kick"))) with { Variant = "Kick" },
-        Of<PopupGiveUp>(() => ClanLeaving.AskToLeave(AfterFights("Clan/ask_leave_to", "Benedita of the Hill", "Parliament of Goats"))) with { Variant = "Clan" },
+        InTown(Of<PopupClanMemberInfo>(popup => popup.Show(s_Member, s_ClanID, false, ClanRole.SubLeader, ClanRole.Leader)))
+            with { Variant = "Deputy" },
+        Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(AfterFights("Clan/ask_kick", "Benedita of the Hill"), Texts.Of("Clan/kick")))
+            with { Variant = "Kick" },
+        Of<PopupGiveUp>(() => ClanLeaving.AskToLeave(AfterFights("Clan/ask_leave_to", "Benedita of the Hill", "Parliament of Goats")))
+            with { Variant = "Clan" },
         Of<PopupGiveUp>(() => PopupGiveUp.AskAsync(
-            $"{AfterFights("Clan/ask_dissolve", "Parliament of Goats", 12, 27)} {Texts.Of("Clan/ask_gifts")}", Texts.Of("Clan/remove_clan"))) with { Variant = "End" },
+            $"{AfterFights("Clan/ask_dissolve", "Parliament of Goats", 12, 27)} {Texts.Of("Clan/ask_gifts")}",
+            Texts.Of("Clan/remove_clan"))) with { Variant = "End" },
         InTown(Of<PopupClanManagement>(popup => popup.Show(s_ClanID))),
         InTown(Of<PopupTransferAdminBeforeLeave>(popup => popup.Show(s_ClanID))) with { PrepareOnline = JoinWhereDeputiesAre },
         Of<PopupClanPerk>(popup => popup.Show(3)) with { World = 8 },
@@ -84,7 +88,15 @@ sealed class ClanSamples : PopupSamples
 
     static async Task Found()
     {
-        string clan = Json.Write(new { clan_name = "Lanterns", clan_desc = Motto, request_type = 1, request_level = 0, create_fee = 200, clan_avatar_namecode = "clan_icon_owl" });
+        string clan = Json.Write(new
+        {
+            clan_name = "Lanterns",
+            clan_desc = Motto,
+            request_type = 1,
+            request_level = 0,
+            create_fee = 200,
+            clan_avatar_namecode = "clan_icon_owl",
+        });
         var (_, _, answer) = await APIService.Awaited<BaseClanResponse>(answered => APIHelper.CreateNewClan(clan, answered));
         Meet(answer);
     }

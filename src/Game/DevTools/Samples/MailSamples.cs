@@ -26,7 +26,8 @@ sealed class MailSamples : PopupSamples
         title = Texts.Of("Mail/clan_chests_title"),
         content = Texts.Of("Mail/clan_chests_msg"),
         expire_time = Clock.UtcNow.AddDays(60),
-        gift = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(DBHelper.GetList<DBClanBattleReward>().Take(7).SelectMany(chest => chest.rewards)),
+        gift = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(
+            DBHelper.GetList<DBClanBattleReward>().Take(7).SelectMany(chest => chest.rewards)),
     };
 
     static Task Fetch() => APIService.Awaited<V2_GetMailResponse>(APIHelper.GetMail);

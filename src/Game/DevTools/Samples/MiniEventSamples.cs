@@ -26,7 +26,8 @@ sealed class MiniEventSamples : PopupSamples
         Of<PopupBuyX2MiniEventOffer>(popup => popup.Show(WhackAMole)) with { World = World, Prepare = Begin },
         Of<PopupWhackAMoleRule>(),
         Of<PopupWhackAMole>() with { World = World, Prepare = BeginMoles },
-        Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Counting", World = World, Prepare = AwaitTheRare, Seconds = 1.5f, ClosedByGame = true },
+        Of<PopupWhackAMole>(() => PlayMoles())
+            with { Variant = "Counting", World = World, Prepare = AwaitTheRare, Seconds = 1.5f, ClosedByGame = true },
         Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Playing", World = World, Prepare = BeginMoles, Seconds = 12, ClosedByGame = true },
         Of<PopupWhackAMole>(() => PlayMoles()) with { Variant = "Prize", World = World, Prepare = BeginMoles, Seconds = 22, ClosedByGame = true },
         Of<PopupBouncewickGuide>(),

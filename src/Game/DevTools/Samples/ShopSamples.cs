@@ -55,7 +55,8 @@ sealed class ShopSamples : PopupSamples
     static void ShowAllWays(PopupNotEnoughResource popup, RewardType type)
     {
         DBHelper.State.clan_data = new() { is_joined_clan = 1 };
-        popup.Show((int)PlayerResourcesUtils.GetCurrentResourceAmount(type, "weapon") + 1, type, name_code: type == RewardType.material ? "weapon" : "");
+        popup.Show(
+            (int)PlayerResourcesUtils.GetCurrentResourceAmount(type, "weapon") + 1, type, name_code: type == RewardType.material ? "weapon" : "");
     }
 
     static void ShowGearChest(PopupChestSelectItem popup) => popup.Show(

@@ -2,7 +2,9 @@ using Gildrun.Meta.ArenaEndless;
 
 namespace Gildrun.DevTools;
 
-/// <summary>Fills the sections of a map (open, shut by the player's level, and never shut) and the heroes of a match, for <c>show ModeControls</c>.</summary>
+/// <summary>
+/// Fills the sections of a map (open, shut by the player's level, and never shut) and the heroes of a match, for <c>show ModeControls</c>.
+/// </summary>
 public sealed class ModeControls : Component
 {
     [Child] ItemMapSection[] m_Sections = [];

@@ -23,7 +23,8 @@ public sealed class StartSwitch : Switch
             if (++frames < most && Scenes.Current != goal) return;
 
             if (AssetBundleManager.HasInstance)
-                bundles = [.. AssetBundleManager.getInstance().Outcomes.Select(one => new { name = one.Key, version = one.Value.Version, state = one.Value.State })];
+                bundles = [.. AssetBundleManager.getInstance().Outcomes
+                    .Select(one => new { name = one.Key, version = one.Value.Version, state = one.Value.State })];
             if (arguments.Text("out") is { } file) Screen.Capture()?.SavePng(file);
             Platform.Quit();
         });

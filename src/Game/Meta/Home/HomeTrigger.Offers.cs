@@ -76,7 +76,8 @@ public sealed partial class HomeTrigger
     public static void PassOver() => s_Offered++;
 
     static bool MayOffer(bool isForMoney) =>
-        !s_HasChangedGames && s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers) && (!isForMoney || OfferMgr.MayAskForMoney);
+        !s_HasChangedGames && s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers)
+        && (!isForMoney || OfferMgr.MayAskForMoney);
 
     static bool CountOffer(bool hasShown)
     {

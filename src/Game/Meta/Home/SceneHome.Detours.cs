@@ -11,7 +11,9 @@ public sealed partial class SceneHome
 
     Detour? m_Detour;
 
-    /// <summary>Closes what is open and goes elsewhere. Who comes back finds his tab again, and each page that has a <see cref="Popup.Return"/>.</summary>
+    /// <summary>
+    /// Closes what is open and goes elsewhere. Who comes back finds his tab again, and each page that has a <see cref="Popup.Return"/>.
+    /// </summary>
     public static void GoFromPopup(Action go)
     {
         List<(Popup? Popup, Action Open)> pages = [];

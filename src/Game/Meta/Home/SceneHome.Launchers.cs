@@ -160,7 +160,9 @@ public sealed partial class SceneHome
         PopupArenaMatching.Open();
     }
 
-    /// <summary>Opens a dungeon that has been paid for. Its enemies are as strong as those of the best world, less or more by its difficulty.</summary>
+    /// <summary>
+    /// Opens a dungeon that has been paid for. Its enemies are as strong as those of the best world, less or more by its difficulty.
+    /// </summary>
     public static void StartDungeon(DBEvent dungeon, EventDifficult difficulty)
     {
         float strength = difficulty switch { EventDifficult.Easy => 0.8f, EventDifficult.Hard => 1.3f, _ => 1 };

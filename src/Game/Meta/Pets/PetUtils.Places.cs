@@ -21,7 +21,8 @@ public static partial class PetUtils
     /// <summary>A place that names a lost pet is free.</summary>
     public static bool CheckCanEquipWithoutCheckEquipped(
         PetModel? pet, PetSlot slot, DBPlayerEquipment slots, List<DBPlayerPetItem>? pets = null) =>
-        pet is not null && (DBHelper.GetPlayerPetByUID(slots.GetPet(slot), pets) is not { } held || held.uid != pet.m_Uid && held.rarity < pet.m_Rarity);
+        pet is not null
+        && (DBHelper.GetPlayerPetByUID(slots.GetPet(slot), pets) is not { } held || held.uid != pet.m_Uid && held.rarity < pet.m_Rarity);
 
     /// <summary>Whether a place of the player's waits for this pet.</summary>
     public static bool CanEquipPet(PetModel pet)

@@ -55,7 +55,9 @@ public sealed class RewardShower(BaseRewardData? data)
         bool goesOn = reward.is_next_level || reward.unlock_heros.Count > 0;
         if (reward.is_next_level) UIHeader.instance?.HoldBack(reward.level_up_rewards);
         if (From is { } place) await FlyHome(reward, place, goesOn);
-        var next = disableChest ? OpenNextAction.None : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn, SecondsToSee);
+        var next = disableChest
+            ? OpenNextAction.None
+            : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn, SecondsToSee);
         if (reward.is_next_level) await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, reward.level_up_rewards);
         if (reward.unlock_heros.Count > 0) await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, reward.unlock_heros);
         return next;

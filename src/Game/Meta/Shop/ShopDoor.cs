@@ -66,5 +66,6 @@ static class ShopDoor
         else SceneHome.GoFromPopup(() => OnClickShop(category));
     }
 
-    static HomeDoor To(GameFeature feature, ShopCategory category) => new(feature, DoorPlace.Behind, "BtnShop") { Open = () => OnClickShop(category) };
+    static HomeDoor To(GameFeature feature, ShopCategory category) =>
+        new(feature, DoorPlace.Behind, "BtnShop") { Open = () => OnClickShop(category) };
 }

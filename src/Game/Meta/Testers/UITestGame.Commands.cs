@@ -81,7 +81,8 @@ public sealed partial class UITestGame
     public void OnClickTestGetAlchemyStones() => Give(
         new OfferData
         {
-            alchemy_stones = [.. DBHelper.GetListAlchemyStones().Select(row => new AlchemyStoneItem { e_name_code = row.name_code, rarity = (int)ItemRarity.Mythical })],
+            alchemy_stones = [.. DBHelper.GetListAlchemyStones()
+                .Select(row => new AlchemyStoneItem { e_name_code = row.name_code, rarity = (int)ItemRarity.Mythical })],
         },
         Equipment);
 
@@ -89,7 +90,10 @@ public sealed partial class UITestGame
         Give(GachaManager.RandomAlchemyStoneType("alchemy", StonesGiven, Dice.Range(1, BestRandomRarity + 1), false), Equipment);
 
     public void OnClickTestGetPets() => Give(
-        new OfferData { pets = [.. DBHelper.GetList<DBPet>().Select(row => new PetItem { name_code = row.namecode, level = 1, special = row.special })] },
+        new OfferData
+        {
+            pets = [.. DBHelper.GetList<DBPet>().Select(row => new PetItem { name_code = row.namecode, level = 1, special = row.special })],
+        },
         "cheat_pet");
 
     public void OnClickGetAllMaterial()

@@ -213,7 +213,9 @@ static class SaveComparison
     static IEnumerable<string> OnlyIn<T>(List<T>? theirs) where T : PlayerRow, CachableObject =>
         (theirs ?? []).Select(item => item.uid).Except(DBHelper.GetList<T>().Select(item => item.uid));
 
-    /// <summary>Whether the server's copy is a state that this save has never had: played on another device, or here before the save went back.</summary>
+    /// <summary>
+    /// Whether the server's copy is a state that this save has never had: played on another device, or here before the save went back.
+    /// </summary>
     static bool HasNews(DBGameData server, DBGameData device) =>
         server.data.revision > SentBy(device)[0] && !SentBy(device).Contains(server.data.revision);
 

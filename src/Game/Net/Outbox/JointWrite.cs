@@ -20,7 +20,9 @@ sealed class JointWrite(string token)
 {
     const string Path = "/v2/player/update_together";
 
-    /// <summary>What goes beyond it, some 2,000 pieces, follows in the next request. Were each letter escaped, a server would still take it.</summary>
+    /// <summary>
+    /// What goes beyond it, some 2,000 pieces, follows in the next request. Were each letter escaped, a server would still take it.
+    /// </summary>
     const int LongestText = 1 << 19;
 
     readonly List<(DBUpdateTask Row, string Body)> m_Changes = [];

@@ -37,7 +37,9 @@ public static partial class OfflineLogic
         return Done<BaseResponse>();
     });
 
-    /// <summary>Stores the server's record of the player. Whoever has no name there any more, because another has it, chooses the next for nothing.</summary>
+    /// <summary>
+    /// Stores the server's record of the player. Whoever has no name there any more, because another has it, chooses the next for nothing.
+    /// </summary>
     public static void TakePlayer(DBPlayer player)
     {
         string name = DBHelper.GetPlayer()?.username ?? "";

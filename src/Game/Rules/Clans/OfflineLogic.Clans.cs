@@ -7,7 +7,9 @@ namespace Gildrun.Rules;
 // What the clan costs on this device, once its server has agreed.
 public static partial class OfflineLogic
 {
-    /// <summary>Notes a price before the server is asked for what it buys, and gives the request an id. Null when the disk refuses: nothing may be asked then.</summary>
+    /// <summary>
+    /// Notes a price before the server is asked for what it buys, and gives the request an id. Null when the disk refuses: nothing may be asked then.
+    /// </summary>
     /// <param name="what">Also the place in the log.</param>
     /// <param name="request">A JSON object.</param>
     public static ClanDebt? NoteClanDebt(string what, int rubies, string request)
@@ -95,7 +97,8 @@ public static partial class OfflineLogic
 
         var bought = gameData.data.clan_data.GetClanShopBuy();
         bought[row.item_id] = Math.Max(0, bought.GetValueOrDefault(row.item_id)) + 1;
-        return Granted(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.item_data), gameData, "clan_shop", Details(("item_id", row.item_id)));
+        return Granted(
+            ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.item_data), gameData, "clan_shop", Details(("item_id", row.item_id)));
     });
 
     /// <summary>Fills the clan shop's shelves again when another season has begun.</summary>

@@ -31,7 +31,9 @@ public static partial class OfflineLogic
             ItemRewardDataConfig.ConvertListRewardConfigToOfferData(BracketOf(level)?.rewards), gameData, "bouncewick_round_reward");
     });
 
-    /// <summary>The last row that was passed: a round equal to a goal still pays the row below. Beyond all goals, and below them, the last pays.</summary>
+    /// <summary>
+    /// The last row that was passed: a round equal to a goal still pays the row below. Beyond all goals, and below them, the last pays.
+    /// </summary>
     static DBMiniEventReward? BracketOf(int level)
     {
         var rows = DBHelper.GetListBouncewickRewardsForLevel();

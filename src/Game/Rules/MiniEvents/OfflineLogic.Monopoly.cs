@@ -35,7 +35,8 @@ public static partial class OfflineLogic
         var (slot, dice) = (before.current_slot, before.mini_event_monopoly_elective_dice);
         var answer = Report(Operation(gameData =>
         {
-            if (MiniEventUtils.GetPlaysLeft(MiniEventType.Monopoly) < 1 || MiniEventUtils.GetRecord(MiniEventType.Monopoly) is not { } record || face is < 1 or > 6)
+            if (MiniEventUtils.GetPlaysLeft(MiniEventType.Monopoly) < 1
+                || MiniEventUtils.GetRecord(MiniEventType.Monopoly) is not { } record || face is < 1 or > 6)
                 return Refuse<MonopolyRollResponse>(ErrorCode.NONE);
             if (dice < 1) return Refuse<MonopolyRollResponse>(ErrorCode.MINI_EVENT_NOT_ENOUGH_TOKEN);
 

@@ -125,6 +125,7 @@ public static partial class OfflineLogic
         QLGameLog.LogEvent(
             QLGameLogCode.challenge7_claim_quest, ("quest_id", quest.c_uid), ("day", quest.day), ("quest_type", quest.quest_type),
             ("quest_goal", quest.quest_goal), ("current_day", DBHelper.GetCurrentDayChallenge()));
-        return Granted(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards), gameData, location, Details(("quest_id", quest.c_uid)));
+        return Granted(
+            ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards), gameData, location, Details(("quest_id", quest.c_uid)));
     }
 }

@@ -66,11 +66,12 @@ public static partial class OfflineLogic
     {
         var call = new ServerCall { Errors = ErrorTexts.Expedition, Refused = TellOfLostFight };
         int code = ErrorCode.NO_ANSWER;
-        var standing = await call.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.GetCurrentPlayerClanChallengeMode(clanID, (ok, error, answer) =>
-        {
-            code = error;
-            answered(ok, error, answer);
-        }));
+        var standing = await call.Send<PlayerClanChallengeModeResponse>(answered =>
+            APIHelper.GetCurrentPlayerClanChallengeMode(clanID, (ok, error, answer) =>
+            {
+                code = error;
+                answered(ok, error, answer);
+            }));
         if (standing is null)
         {
             if (code == ErrorCode.NO_ANSWER) TaskCreator.AddLateFight(clanID, medal);

@@ -39,7 +39,9 @@ public static partial class QLAdUtils
 
     public static bool CheckCanUseSkipAdsMultiple(int time) => GetSkipAdsToken() >= time || CheckRemoveAds();
 
-    /// <summary>Whether the player agrees to pay for so many ads at once, or for as many as he has tokens. A single token needs no question.</summary>
+    /// <summary>
+    /// Whether the player agrees to pay for so many ads at once, or for as many as he has tokens. A single token needs no question.
+    /// </summary>
     public static Task<bool> MaySkip(int ads)
     {
         int tokens = Math.Min(ads, GetSkipAdsToken());

@@ -14,7 +14,9 @@ public sealed class MyAppsFlyer : SingletonObject<MyAppsFlyer>
 
     bool m_IsInititial;
 
-    /// <summary>Reads where the link that started the game was found, such as "gildrun://open?Arena&amp;media_source=blog&amp;campaign=spring".</summary>
+    /// <summary>
+    /// Reads where the link that started the game was found, such as "gildrun://open?Arena&amp;media_source=blog&amp;campaign=spring".
+    /// </summary>
     public void InitSDK()
     {
         if (m_IsInititial) return;

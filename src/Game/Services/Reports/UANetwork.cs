@@ -49,7 +49,15 @@ public static class UANetwork
     /// <summary>Sends a made-up install.</summary>
     public static void TestSend()
     {
-        var sample = new UAGameUser { gameId = "sample", userId = "sample", network = "Organic", platform = "android", source = "Adjust", rawData = "{}" };
+        var sample = new UAGameUser
+        {
+            gameId = "sample",
+            userId = "sample",
+            network = "Organic",
+            platform = "android",
+            source = "Adjust",
+            rawData = "{}",
+        };
         SimpleLog.Log(Arrives(InstallPath, Json.Write(sample)) ? "Test send ok" : "Test send failed");
     }
 

@@ -18,7 +18,8 @@ public static class Utility
 
     public static float GetTaxByCountry(string country)
     {
-        if (s_Taxes is null) Log.Guard("Reading the taxes", () => s_Taxes = Json.Read<TaxInfoList>(File.ReadAllText(Path.Combine(Folders.Assets, TableFile))));
+        if (s_Taxes is null)
+            Log.Guard("Reading the taxes", () => s_Taxes = Json.Read<TaxInfoList>(File.ReadAllText(Path.Combine(Folders.Assets, TableFile))));
         return s_Taxes?.GetTaxRate(country) ?? TaxInfoList.DEFAULT_TAX_RATE;
     }
 

@@ -79,7 +79,9 @@ public abstract class Popup : Component
         Run(IEndRehearsal());
     }
 
-    /// <summary>What the back key does when the popup is topmost and has no button with <c>back="true"</c>. Where any press leads on, it does, too.</summary>
+    /// <summary>
+    /// What the back key does when the popup is topmost and has no button with <c>back="true"</c>. Where any press leads on, it does, too.
+    /// </summary>
     public virtual void OnBackPress() => Object.GetInChildren<PressAnywhere>()?.GoOn();
 
     /// <summary>Gives a field the keyboard again whose text was not taken, once the player has read why.</summary>

@@ -26,7 +26,8 @@ public sealed class ButtonTab : Component
     internal Toggle Toggle => Object.GetOrAdd<Toggle>();
 
     List<Label> Captions =>
-        Object.GetAllInChildren<Label>(includeHidden: true).FindAll(label => label.Object.GetInParent<CountBadge>() is null && label.Get<KeyName>() is null);
+        Object.GetAllInChildren<Label>(includeHidden: true)
+            .FindAll(label => label.Object.GetInParent<CountBadge>() is null && label.Get<KeyName>() is null);
 
     public void SetValue(string text, int id)
     {

@@ -1,6 +1,8 @@
 namespace Gildrun.UI;
 
-/// <summary>On the ground of a page with one way on: a press anywhere or the back key takes it, once the player has had a moment to see the page.</summary>
+/// <summary>
+/// On the ground of a page with one way on: a press anywhere or the back key takes it, once the player has had a moment to see the page.
+/// </summary>
 public sealed class PressAnywhere : Component
 {
     const float SecondsToSee = 0.4f;

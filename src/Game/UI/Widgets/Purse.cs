@@ -3,7 +3,9 @@ using Gildrun.Data;
 
 namespace Gildrun.UI;
 
-/// <summary>The player's gold and rubies, or rubies alone, for a page that sells for them and covers the header. It follows the balances by itself.</summary>
+/// <summary>
+/// The player's gold and rubies, or rubies alone, for a page that sells for them and covers the header. It follows the balances by itself.
+/// </summary>
 public sealed class Purse : Component
 {
     [Child] Label? m_TxtGold = null;

@@ -251,7 +251,8 @@ static class ExpeditionPaths
         var before = Chests(opened).ToList();
         var wanted = (sent as JsonObject ?? throw new BadRequestException("No chests")).Texts("chest_data")
             .Select(chest => int.TryParse(chest, out int number) ? number : -1).Except(before).ToList();
-        if (wanted.Exists(chest => chest < 0 || chest >= chests.Count || chests[chest].Number("goal") > reached)) throw Refused(ExpeditionCode.ChestClosed);
+        if (wanted.Exists(chest => chest < 0 || chest >= chests.Count || chests[chest].Number("goal") > reached))
+            throw Refused(ExpeditionCode.ChestClosed);
 
         return string.Join(',', before.Concat(wanted));
     }

@@ -22,7 +22,8 @@ public sealed class DuellistPlate : Component
     /// <summary>Leaves it as it is when there is no rival.</summary>
     public void ShowRival()
     {
-        if (GameDataManager.getInstance().m_ArenaOpponentData is { } rival) Show(rival.avatar, rival.username, GameUtils.GetPowerOfOutsider(rival.total_power));
+        if (GameDataManager.getInstance().m_ArenaOpponentData is { } rival)
+            Show(rival.avatar, rival.username, GameUtils.GetPowerOfOutsider(rival.total_power));
     }
 
     void Show(string? avatar, string? name, float power)

@@ -41,7 +41,8 @@ public sealed class TestWeaponController : Component
     {
         int next = m_CurrentTest == 1 ? 2 : 1;
         string code = next == 1 ? WeaponTest1 : WeaponTest2;
-        if (InGameManager.Hero is not { } hero || RunData.m_CurHero is null || DBHelper.GetWeaponConfigByNameCode(code) is not { } weapon) return false;
+        if (InGameManager.Hero is not { } hero || RunData.m_CurHero is null || DBHelper.GetWeaponConfigByNameCode(code) is not { } weapon)
+            return false;
 
         GameSetting.getInstance().SHOW_TEXT_DAM = GameSetting.getInstance().SHOW_IMPACT_EFFECT = false;
         var model = RunData.m_CurHero.Clone();

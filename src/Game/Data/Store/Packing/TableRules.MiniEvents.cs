@@ -21,7 +21,8 @@ sealed partial class TableRules
             if (kinds.Count(mole => mole.Row.mode_type == kind) != 1) source.Refuse(kinds[^1].Place, $"The thieves need one row for {kind}");
 
         var tiers = source.Of<DBMiniEventReward>().Where(reward => reward.Row.category == nameof(MiniEventRewardCategory.WhackAMoleSmashPoint));
-        if (tiers.FirstOrDefault() is not { Row.goal: 0 }) source.Refuse(kinds[0].Place, "The prizes of a match against the thieves must begin at a score of 0");
+        if (tiers.FirstOrDefault() is not { Row.goal: 0 })
+            source.Refuse(kinds[0].Place, "The prizes of a match against the thieves must begin at a score of 0");
     }
 
     void CheckDiceBoard(List<(SourceRow Place, DBMiniEventMonopolySpin Row)> board)

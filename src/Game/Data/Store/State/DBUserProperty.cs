@@ -9,7 +9,9 @@ public sealed partial class DBUserProperty
     /// <summary>Grows with each change that is queued for the server, and names the state: no other device has one of that number.</summary>
     public long revision;
 
-    /// <summary>The revisions that the server's copy can have, as far as this save knows: the last that it confirmed, then those sent since.</summary>
+    /// <summary>
+    /// The revisions that the server's copy can have, as far as this save knows: the last that it confirmed, then those sent since.
+    /// </summary>
     public List<long> server_revisions = [];
 
     /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>

@@ -47,7 +47,8 @@ public static class ArenaUtils
     public static int ShopBuysLeft(DBArenaShopItem item) =>
         item.max_buy - Math.Max(0, DBHelper.State.list_arena_shop_purchase.GetValueOrDefault(item.item_id));
 
-    public static string RankName(string nameCode) => LanguageUtils.GetLocalizeString($"arena_rank_name_{nameCode}", nameCode, LanguageCategory.Arena);
+    public static string RankName(string nameCode) =>
+        LanguageUtils.GetLocalizeString($"arena_rank_name_{nameCode}", nameCode, LanguageCategory.Arena);
 
     /// <summary>Whether one league is lower than another; not if either is unknown.</summary>
     public static bool IsBelow(string league, string other)

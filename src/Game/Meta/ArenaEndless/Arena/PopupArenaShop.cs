@@ -31,7 +31,8 @@ public sealed class PopupArenaShop : SingletonPopup<PopupArenaShop>
     }
 
     static Ware WareOf(DBArenaShopItem row) =>
-        new($"Arena/{row.item_id}", row.item_data, new Sale(() => DealOf(row), _ => OfflineLogic.BuyArenaShopItem(row)) { Name = $"Arena/{row.item_id}" })
+        new($"Arena/{row.item_id}", row.item_data,
+            new Sale(() => DealOf(row), _ => OfflineLogic.BuyArenaShopItem(row)) { Name = $"Arena/{row.item_id}" })
         {
             Light = ShopLook.LightOf(row.data.bg_color),
         };

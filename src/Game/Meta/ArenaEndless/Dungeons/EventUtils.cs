@@ -123,7 +123,8 @@ public static class EventUtils
     }
 
     static bool IsDue(DBAchievement room) =>
-        AchievementUtils.CheckAchievementSuccess(room, UserData.GetDataInt(room.variable)) && !AchievementUtils.GetAchievementComplete(room.achieveId);
+        AchievementUtils.CheckAchievementSuccess(room, UserData.GetDataInt(room.variable))
+        && !AchievementUtils.GetAchievementComplete(room.achieveId);
 
     static string Key(string counter, DBEvent dungeon) => $"event_{counter}_{dungeon.name_code}";
 

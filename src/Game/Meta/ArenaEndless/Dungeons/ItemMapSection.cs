@@ -44,7 +44,8 @@ public sealed class ItemMapSection : Component
     public void OnClick()
     {
         if (!isLock) OnClickSection?.Invoke(name_code);
-        else if (UnlockLevel is { } level && LanguageUtils.FindTerm($"Default/lock_{name_code}") is { } words) Toast.Show(Translation.Fill(words, [level]));
+        else if (UnlockLevel is { } level && LanguageUtils.FindTerm($"Default/lock_{name_code}") is { } words)
+            Toast.Show(Translation.Fill(words, [level]));
         else Toast.ShowComingSoon();
     }
 

@@ -183,7 +183,8 @@ public sealed class EndlessMode : EventCard
         if (IsDestroyed) return;
 
         // Whoever could not be entered is on no list, whatever he reached in an earlier season.
-        if (standing is { data.user_ranking: { } own }) ShowRecord(EndlessUtils.Reconcile(own.floor), int.TryParse(own.ranking, out int rank) ? rank : 0);
+        if (standing is { data.user_ranking: { } own })
+            ShowRecord(EndlessUtils.Reconcile(own.floor), int.TryParse(own.ranking, out int rank) ? rank : 0);
         else ShowRecord(floor: 0, rank: 0);
     }
 

@@ -49,7 +49,8 @@ public abstract class ListFuseSlot<T> where T : OwnedItemModel
         var (main, other) = (Possession.Of(first, worn: []), Possession.Of(item, worn: []));
         return Rule.m_RequireSameNameCode && other.Name != main.Name
             ? Texts.Of("Equipment/merge_other_kind", Texts.Of(main.Term))
-            : Texts.Of("Equipment/merge_other_grade", Texts.Of($"ItemRarity/{Rule.m_ItemRarity}"), Texts.Of($"ItemRarity/{(ItemRarity)other.Rarity}"));
+            : Texts.Of("Equipment/merge_other_grade",
+                Texts.Of($"ItemRarity/{Rule.m_ItemRarity}"), Texts.Of($"ItemRarity/{(ItemRarity)other.Rarity}"));
     }
 
     /// <summary>What the player would miss after a merge of those.</summary>

@@ -8,7 +8,8 @@ public sealed class ListFuseSlotAlchemy : ListFuseSlot<AlchemyStoneModel>
     /// <summary>How many the player has of each kind.</summary>
     public Dictionary<string, int> Counts { get; set; } = [];
 
-    public override EquipmentMergeInputRequire Rule => new(m_RequireSameNameCode: true, EquipmentUtils.SetSize - 1, (ItemRarity)(First?.m_Rarity ?? 0));
+    public override EquipmentMergeInputRequire Rule =>
+        new(m_RequireSameNameCode: true, EquipmentUtils.SetSize - 1, (ItemRarity)(First?.m_Rarity ?? 0));
 
     public override bool Suggests(AlchemyStoneModel item) =>
         Counts.GetValueOrDefault(EquipmentUtils.CountKey(item.m_NameCode, item.m_Rarity)) >= EquipmentUtils.SetSize;

@@ -21,7 +21,9 @@ public sealed class PopupFusionAlchemyResult : MergeResult<PopupFusionAlchemyRes
 
     // What only raises attack or health stands above, in the gain.
     static string? NewAbilityOf(AlchemyStoneModel stone) =>
-        GameUtils.VerifyAlchemyPerk(stone.m_ListPerks?.GetEquipmentPerkModelByRarity(stone.m_Rarity)) ? EquipmentUtils.GetNewestPerkDesc(stone) : null;
+        GameUtils.VerifyAlchemyPerk(stone.m_ListPerks?.GetEquipmentPerkModelByRarity(stone.m_Rarity))
+            ? EquipmentUtils.GetNewestPerkDesc(stone)
+            : null;
 
     static void Draw(AlchemySlotItem cell, AlchemyStoneModel stone) => cell.SetAlchemyStoneModel(stone, stone.m_EquipType);
 }

@@ -65,7 +65,8 @@ public sealed class GameCard : Component
         {
             string purse = $"{Texts.Of("Default/Ruby")}: {txtRuby.Text}";
             if (m_Gold.Object.ActiveSelf) purse += $" · {Texts.Of("Default/Gold")}: {m_Gold.Text}";
-            string game = $"<b>{m_Place.Text}</b>\n{m_Name.Text} · {Texts.Of("Common/level_number", txtLevel.Text)}\n{purse}\n{$"{Things}\n{m_Rest.Text}".Trim()}";
+            string game = $"<b>{m_Place.Text}</b>\n{m_Name.Text} · {Texts.Of("Common/level_number", txtLevel.Text)}\n"
+                + $"{purse}\n{$"{Things}\n{m_Rest.Text}".Trim()}";
             return $"{game.TrimEnd()}\n\n{Texts.Of(IsFurther ? "Settings/further_is_deleted" : "Settings/game_is_deleted")}";
         }
     }

@@ -17,8 +17,8 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 {
     static readonly string[] s_Avatars =
     [
-        Avatar.Newcomer, "fox", "bear", "cat", "rabbit", "frog", "owl", "panda", "tiger", "penguin", "dragon", "dog", "monkey", "wolf", "pig", "mouse", "raccoon",
-        "sheep", "hedgehog", "duck", "lion", "bat", "turtle", "goat", "otter",
+        Avatar.Newcomer, "fox", "bear", "cat", "rabbit", "frog", "owl", "panda", "tiger", "penguin", "dragon", "dog",
+        "monkey", "wolf", "pig", "mouse", "raccoon", "sheep", "hedgehog", "duck", "lion", "bat", "turtle", "goat", "otter",
     ];
 
     [Child] Label m_Title = null!;

@@ -88,7 +88,9 @@ public sealed class DoorYard : Component
         var waiting = m_Buttons.FindAll(button => StandsInColumn(button) && button.Door is { IsOpen: true } && !m_Places.Contains(button));
         var chosen = waiting.FindAll(MustStand);
         int room = ColumnLength - m_Places.Count(place => place is not null) - chosen.Count;
-        var offer = m_Places.Exists(place => place?.Door?.Place == DoorPlace.Offer) ? null : waiting.Find(button => button.Door?.Place == DoorPlace.Offer);
+        var offer = m_Places.Exists(place => place?.Door?.Place == DoorPlace.Offer)
+            ? null
+            : waiting.Find(button => button.Door?.Place == DoorPlace.Offer);
 
         // What calls comes first.
         var rest = waiting.Except(chosen).ToList();

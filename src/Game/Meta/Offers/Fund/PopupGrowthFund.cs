@@ -71,7 +71,8 @@ public sealed class PopupGrowthFund : SingletonPopup<PopupGrowthFund>
         if (GrowthFundUtils.CanClaim(row, type))
             Claiming.Start(this, () => OfflineLogic.ClaimGFReward(row, type), () => Taken(QLGameLogCode.growth_fund_claim));
         else
-            Claiming.StartAfterAd(this, "gf_reclaim_ad", () => OfflineLogic.ReClaimGFReward(row, type), () => Taken(QLGameLogCode.growth_fund_reclaim));
+            Claiming.StartAfterAd(this, "gf_reclaim_ad",
+                () => OfflineLogic.ReClaimGFReward(row, type), () => Taken(QLGameLogCode.growth_fund_reclaim));
 
         void Taken(string eventName)
         {

@@ -26,7 +26,8 @@ public sealed class LimitedOfferMgr
 
     /// <summary>While the feature is locked nothing is asked, since asking begins an offer's window.</summary>
     public void LoadLimitedOfferList() => m_ListLimitedOffers = GameFeaturesUtils.IsUnlockedFeature(GameFeature.LimitedOffer)
-        ? [.. LimitedOfferUtils.GetListLimitedOffers().OrderBy(ShopOfferUtils.GetSecondsLeft).Take(Constants.TEST_SHOP_ITEM ? int.MaxValue : MostOffers)]
+        ? [.. LimitedOfferUtils.GetListLimitedOffers().OrderBy(ShopOfferUtils.GetSecondsLeft)
+            .Take(Constants.TEST_SHOP_ITEM ? int.MaxValue : MostOffers)]
         : [];
 
     /// <summary>Opens the first offer that is due, and answers whether there was one.</summary>

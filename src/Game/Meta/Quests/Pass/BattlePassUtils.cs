@@ -97,7 +97,9 @@ public static partial class BattlePassUtils
             .Select(boost => new EquipmentStat { m_StatType = Enum.Parse<ItemStatType>(boost.Key), value = boost.Value }),
     ];
 
-    /// <summary>Whether a wrong clock had ended the season that runs now, and nothing has been earned since that would have to be taken first.</summary>
+    /// <summary>
+    /// Whether a wrong clock had ended the season that runs now, and nothing has been earned since that would have to be taken first.
+    /// </summary>
     static bool HasComeBack(int season) =>
         State.bp_earlier?.season == season && (season < State.bp_season || State.bp_token == 0);
 

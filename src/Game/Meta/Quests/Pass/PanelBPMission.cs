@@ -46,7 +46,9 @@ public sealed class PanelBPMission : Component
     protected override void OnDisable() => Messages.Remove(this);
 
     void LoadMissionType(string type, Layout holder) =>
-        holder.SetItems(BattlePassUtils.IsFull ? [] : DBHelper.GetListBPTask(currentSeason, type), (BPTaskItem cell, DBBattlePassTask task) => cell.SetTask(task));
+        holder.SetItems(
+            BattlePassUtils.IsFull ? [] : DBHelper.GetListBPTask(currentSeason, type),
+            (BPTaskItem cell, DBBattlePassTask task) => cell.SetTask(task));
 
     // A finished task far down the list would hold back the next draw unseen.
     void LeadToFinished() => Later.Call(0, () =>

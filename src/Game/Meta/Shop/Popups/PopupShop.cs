@@ -40,7 +40,8 @@ public sealed class PopupShop : ShopPopup<PopupShop>
         buttonTabHolder.EnableAllTab();
         buttonTabHolder[(int)Tab.Chests].Badge.SetCalling(ShopUtils.GetRows(ShopCategory.Chest).Exists(ShopUtils.IsFreeToOpen));
         if (gameData.level < ShopUtils.ChestTabLevel) buttonTabHolder.DisableTab((int)Tab.Chests);
-        if (gameData.level < ShopUtils.ShardTabLevel || !ShopUtils.CanShowShopCategory(ShopCategory.HeroShard)) buttonTabHolder.DisableTab((int)Tab.Shards);
+        if (gameData.level < ShopUtils.ShardTabLevel || !ShopUtils.CanShowShopCategory(ShopCategory.HeroShard))
+            buttonTabHolder.DisableTab((int)Tab.Shards);
     }
 
     static Tab TabOf(ShopCategory category) => category switch

@@ -13,7 +13,8 @@ public sealed class ItemWatchAdAndGet : Component
 
     public void SetData(int watched, int allowed, Action onClickWatchAd)
     {
-        m_Title.Text = $"{Texts.Of(QLAdUtils.TakesToken ? "Shop/token_for_rest" : "Shop/watch_ad_get_remain_resource")} ({allowed - watched}/{allowed})";
+        m_Title.Text =
+            $"{Texts.Of(QLAdUtils.TakesToken ? "Shop/token_for_rest" : "Shop/watch_ad_get_remain_resource")} ({allowed - watched}/{allowed})";
         m_BtnWatch.Show(() => Price.Ad(ResourceAdUtils.Place));
         m_BtnWatch.Button.Click = onClickWatchAd;
     }

@@ -97,7 +97,8 @@ public sealed class PopupNotEnoughResource : SingletonPopup<PopupNotEnoughResour
 
         bool hasAd = ResourceAdUtils.IsOffered(m_RewardType, Held, m_AmountNeed);
         m_WatchAd.Object.SetActive(hasAd);
-        m_WatchAd.SetData(ResourceAdUtils.GetAdWatchedCount(m_RewardType), ResourceAdUtils.GetMaxAdResource(m_RewardType), OnClickWatchAdToGetResource);
+        m_WatchAd.SetData(
+            ResourceAdUtils.GetAdWatchedCount(m_RewardType), ResourceAdUtils.GetMaxAdResource(m_RewardType), OnClickWatchAdToGetResource);
         txtHowToGet.SetActive(hasAd || places.Count > 0);
     }
 }

@@ -6,7 +6,9 @@ using Gildrun.Net;
 
 namespace Gildrun.Meta.Social;
 
-/// <summary>What this device knows of the player's clan: asked for on each arrival, and kept in the save for the battle and the home's door.</summary>
+/// <summary>
+/// What this device knows of the player's clan: asked for on each arrival, and kept in the save for the battle and the home's door.
+/// </summary>
 public sealed partial class ClanManager : SingletonObject<ClanManager>
 {
     public int m_JoinedClan { get; set; }
@@ -38,7 +40,8 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
     public void UpdateRequests()
     {
         if (Asked.Count > 0) UpdateDataClan();
-        else if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0) LoadRequests().Forget("Counting who wants to join the clan");
+        else if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0)
+            LoadRequests().Forget("Counting who wants to join the clan");
     }
 
     /// <summary>Refreshes whether the expedition calls.</summary>

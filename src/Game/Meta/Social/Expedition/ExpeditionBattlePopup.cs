@@ -91,7 +91,8 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
 
     async Task InitPopup()
     {
-        if (await Reading.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered)) is not { } clan) return;
+        if (await Reading.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered)) is not { } clan)
+            return;
         if (clan.data is not { id: > 0 } record)
         {
             GiveUp(tells: false);
@@ -166,7 +167,8 @@ public abstract class ExpeditionBattlePopup<T>(ClanBattleRewardType type, int ch
         string request = type == ClanBattleRewardType.NormalBattle
             ? Json.Write(new { reward_phase2 = chests, clan_id = m_ClanID })
             : Json.Write(new { reward_phase3 = chests, clan_id = m_ClanID });
-        return await Changing.Send<PlayerClanChallengeModeResponse>(answered => APIHelper.UpdatePlayerClanChallengeMode(request, answered)) is not null;
+        return await Changing.Send<PlayerClanChallengeModeResponse>(
+            answered => APIHelper.UpdatePlayerClanChallengeMode(request, answered)) is not null;
     }
 
     // Each claim that was sent is paid when the server's list holds it, also after a restart; else it never arrived.

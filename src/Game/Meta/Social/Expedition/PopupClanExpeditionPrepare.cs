@@ -59,7 +59,8 @@ public sealed class PopupClanExpeditionPrepare : ExpeditionPopup<PopupClanExpedi
 
     async Task InitPopup()
     {
-        if (await Reading.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered)) is not { } known) return;
+        if (await Reading.Send<ClanChallengeModeResponse>(answered => APIHelper.GetCurrentClanChallengeMode(m_ClanID, answered)) is not { } known)
+            return;
 
         var answer = known.data is { id: > 0 } ? known : await CreateChallengeBattleMode(Reading);
         if (answer is null) return;

@@ -28,7 +28,8 @@ public sealed class PopupClanExpeditionRanking : ExpeditionPopup<PopupClanExpedi
     async Task<Ranking?> DoGetRankingInfo()
     {
         if (!await IsOnline()) return null;
-        if (await Reading.Send<ClanRankingResponse>(answered => APIHelper.GetCurrentClanRanking(m_Difficulty, answered)) is not { } answer) return null;
+        if (await Reading.Send<ClanRankingResponse>(answered => APIHelper.GetCurrentClanRanking(m_Difficulty, answered)) is not { } answer)
+            return null;
 
         var rewards = DBHelper.GetListDBClanRankingReward(m_Difficulty);
         var clans = (answer.data ?? []).ConvertAll(clan => EntryOf(clan, rewards));

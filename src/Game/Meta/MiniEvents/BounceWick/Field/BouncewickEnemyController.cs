@@ -7,7 +7,9 @@ using static Gildrun.Meta.MiniEvents.BouncewickGameConstants;
 
 namespace Gildrun.Meta.MiniEvents;
 
-/// <summary>An enemy on the ball game's board. Whatever it is asked to do, it reports the end of it exactly once, also when it dies over it.</summary>
+/// <summary>
+/// An enemy on the ball game's board. Whatever it is asked to do, it reports the end of it exactly once, also when it dies over it.
+/// </summary>
 public sealed partial class BouncewickEnemyController : Component
 {
     const string RUN_ANIMATION_NAME = "run", IDLE_ANIMATION_NAME = "idle", HIT_ANIMATION_NAME = "hitted", ATTACK_ANIMATION_NAME = "attack";

@@ -29,7 +29,8 @@ public sealed partial class BouncewickPlayerController
 
     public float angle { get; private set; }
 
-    public bool CanAim => bouncewickGameController is { IsPlaying: true, CurrentState: BouncewickGameState.AimPhase } && !isUsingSkill && !m_IsWalking;
+    public bool CanAim =>
+        bouncewickGameController is { IsPlaying: true, CurrentState: BouncewickGameState.AimPhase } && !isUsingSkill && !m_IsWalking;
 
     /// <summary>Where balls leave him.</summary>
     public Vector2 ShootPosition => shootPoint.Position;

@@ -63,7 +63,8 @@ public sealed class PopupClanShop : ClanPopup<PopupClanShop>
         UIHeader.instance?.UpdateClanTokenText(tokens);
     }
 
-    Ware WareOf(DBClanShopItem row) => new($"Clan/{row.item_id}", row.item_data, new Sale(() => DealOf(row), _ => RunAPIBuyShopItem(row)) { Name = $"Clan/{row.item_id}" })
+    Ware WareOf(DBClanShopItem row) => new($"Clan/{row.item_id}", row.item_data,
+        new Sale(() => DealOf(row), _ => RunAPIBuyShopItem(row)) { Name = $"Clan/{row.item_id}" })
     {
         Light = ShopLook.LightOf(row.data.bg_color),
     };
