@@ -379,6 +379,7 @@ public sealed class GameChoiceTests : SyncTest
         Start();
         Pass(30);
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
+        Frames();
         Assert.Equal([name], PopupLinkFB.getInstance().Object.GetAllInChildren<GameDifferenceRow>().Select(row =>
             row.Object.FindBelow("m_Thing")?.Get<Label>()?.Text));
     }

@@ -82,11 +82,28 @@ public sealed class GameQuestionTests : HomeTest
         theirs.player_heros[0].level += 2;
         theirs.equipment_items.Single(gear => gear.uid == "spare").level = 4;
         Ask(theirs);
+        Frames();
 
         var rows = SceneObject.FindAll<GameDifferenceRow>().Select(row => string.Join('|', Words(row.Object)));
         Assert.Equal(["Lv. 1|Sir Bramble|Lv. 3", "Lv. 1|Crossbow · Epic|Lv. 4", "30|Hero Shard: Kumo|10", "0|Gold Key|1", "0|Festival Coin|5"], rows);
         Press("btnKeepTheirs");
         Assert.Contains("Hero Shard: Kumo · 30", PopupGiveUp.instance?.Message);
+    }
+
+    [Fact]
+    public void TheArrowsScrollToTheLastDifference()
+    {
+        for (int piece = 0; piece < 12; piece++) State.shards[$"Hero{piece}"] = piece + 1;
+        Ask();
+        Seconds(1);
+        var seen = new HashSet<string>();
+        for (int press = 0; press < 20; press++)
+        {
+            foreach (var row in SceneObject.FindAll<GameDifferenceRow>().Where(row => row.IsLive)) seen.Add(Words(row.Object)[1]);
+            Tap(Key.Down);
+            Seconds(0.5f);
+        }
+        Assert.Equal(GameDifference.From(new()).Select(thing => thing.Name).Order(), seen.Order());
     }
 
     void Ask(GearsData? holdings = null) => PopupLinkFB.getInstance().Show(

@@ -62,13 +62,15 @@ public sealed class LinkFBInfo
 public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 {
     const float LookEvery = 10;
-    const int MostLines = 5;
+    const int MostLines = 5, LineHeight = 34;
+
+    // Shows that the list goes on.
+    const float CutOffLine = 0.5f;
 
     [Child] Label m_Reason = null!;
     [Child] GameCard m_Own = null!;
     [Child] GameCard m_Theirs = null!;
-    [Child] Layout m_Differences = null!;
-    [Child] Label m_More = null!;
+    [Child] RecyclingList m_Differences = null!;
     [Child] Label m_Fate = null!;
     [Child] SceneObject m_Both = null!;
     [Child] Label m_Leaving = null!;
@@ -157,10 +159,10 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     {
         int named = differences.Count > MostLines ? MostLines - 1 : differences.Count;
         string more = named < differences.Count ? Texts.Of("Common/and_more", differences.Count - named) : "";
-        m_Differences.SetItems(differences.Take(named), (GameDifferenceRow row, GameDifference thing) => row.Show(thing));
-        m_Differences.SetActive(named > 0);
-        m_More.SetActive(more != "");
-        m_More.Text = more;
+        float lines = differences.Count > MostLines ? MostLines + CutOffLine : differences.Count;
+        m_Differences.Rect.Size = m_Differences.Rect.Size with { Y = lines * LineHeight };
+        m_Differences.SetItems(differences, (GameDifferenceRow row, GameDifference thing) => row.Show(thing));
+        m_Differences.SetActive(differences.Count > 0);
         m_Own.Things = Things(thing => thing.Own);
         m_Theirs.Things = Things(thing => thing.Theirs);
 
