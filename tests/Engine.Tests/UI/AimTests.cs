@@ -12,7 +12,7 @@ public class AimTests : CanvasTest
     [InlineData("costs='ruby 5'", 1.4f, 1.4f, 1.4f)]
     [InlineData("costs='ad'", 1.4f, null, 1.4f)]
     [InlineData("costs='key'", 1.1f, 1.1f, null)]
-    [InlineData("costs='ad' endsSoon='true'", 0.95f, 1.9f, null)]
+    [InlineData("costs='ad' endsSoon='true'", 0.95f, 1.9f, 3.8f)]
     [InlineData("look='leave'", 0.95f, 1.9f, null)]
     [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]
     public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedByKeys, float? usedByPointer)
@@ -92,15 +92,16 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(0.3f)]
-    [InlineData(0.9f)]
-    public void AStartThatIsClickedOnAndOnIsNotDeafForLong(float interval)
+    [InlineData("""costs="stamina 5" """, 0.3f)]
+    [InlineData("""costs="stamina 5" """, 0.9f)]
+    [InlineData("""costs="ad" endsSoon="true" """, 0.9f)]
+    public void AStartOrALastChanceThatIsClickedOnAndOnIsNotDeafForLong(string button, float interval)
     {
         var page = Open("""<Image anchor="View" blocks="true"/>""");
         Seconds(2);
         Controls.Click(Vector2.Zero);
         page.Destroy();
-        Listen(Open("""<Button name="Start" size="100" costs="stamina 5"/>"""));
+        Listen(Open($"""<Button name="Start" size="100" {button}/>"""));
         float began = Clock.RealTime;
         while (Used.Count == 0)
         {

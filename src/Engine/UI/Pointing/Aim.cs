@@ -74,8 +74,10 @@ sealed class Aim(bool isPointer = false)
 
     float UsualPause => isPointer ? SecondsOfPointersPause : SecondsOfPause;
 
-    // A Start that only says no for as long as he clicks would seem broken. What time does not bring back is not had like that.
-    bool Insists => isPointer && Clock.RealTime >= Since + SecondsToInsist && (!Takes || Button is { Costs.ComesBack: true });
+    // A Start or a last chance that only says no for as long as he clicks would seem broken. What else costs what time does not bring back is
+    // not had like that.
+    bool Insists => isPointer && Clock.RealTime >= Since + SecondsToInsist
+        && (!Takes || Button is { Costs.ComesBack: true } or { EndsSoon: true });
 
     // The hand is back from the field before it can have gone to a page that has come over it, or to what takes something beside it.
     bool StillSteers => Clock.RealTime < m_StrokedAt + SecondsOfStroke && (Takes || Canvas.TopDialog is not null);
