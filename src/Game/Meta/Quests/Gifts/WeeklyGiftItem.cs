@@ -5,7 +5,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Quests;
 
-/// <summary>One card of the week's gifts: received, missed, today's or still locked.</summary>
+/// <summary>One card of the week's gifts: received, missed, left until the end, today's or still locked.</summary>
 public sealed class WeeklyGiftItem : Component
 {
     [Child] Label txtDayIndex = null!;
@@ -19,9 +19,11 @@ public sealed class WeeklyGiftItem : Component
     public void SetUp(DBDailyGift gift, int position, int today)
     {
         bool isReceived = WeeklyGiftUtils.HasCheck(gift.day);
-        bool isGone = isReceived || position < today;
+        bool isLeft = position < today && WeeklyGiftUtils.IsOpen(gift.day);
+        bool isGone = isReceived || position < today && !isLeft;
         Object.GetOrAdd<Image>().Picture = ClaimStates.Of(position == today, isGone).Ground();
         if (position == today) txtDayIndex.Term = "DailyReward/today";
+        else if (isLeft) txtDayIndex.Term = "DailyReward/at_the_end";
         else txtDayIndex.SetTerm("DailyReward/day_number", gift.day + 1);
         icon.Picture = GameUtils.LoadImage($"Images/DailyReward/img_reward_day{position + 1}");
         icon.Grey = isGone ? 1 : 0;

@@ -22,6 +22,9 @@ public static class WeeklyGiftUtils
 
     public static bool HasCheck(int day) => DBHelper.GetPlayerDailyGift().check.GetValueOrDefault(day) > 0;
 
+    /// <summary>Whether he has been there on its day, and not taken it.</summary>
+    public static bool IsOpen(int day) => DBHelper.GetPlayerDailyGift().check.TryGetValue(day, out int taken) && taken == 0;
+
     public static void SetCheck(int day)
     {
         var progress = DBHelper.GetPlayerDailyGift();
@@ -41,7 +44,7 @@ public static class WeeklyGiftUtils
         DBHelper.Begun(DBHelper.GetPlayerDailyGift().first_day, _ => DBHelper.State.daily_gift = null);
         if (DayIndex >= Gifts.Count)
         {
-            DBHelper.State.weekly_gifts_left.AddRange(DBHelper.GetPlayerDailyGift().check.Keys.Where(day => !HasCheck(day)));
+            DBHelper.State.weekly_gifts_left.AddRange(DBHelper.GetPlayerDailyGift().check.Keys.Where(IsOpen));
             DBHelper.State.daily_gift = null;
         }
         if (Gifts.ElementAtOrDefault(DayIndex) is { } gift && DBHelper.GetPlayerDailyGift().check.TryAdd(gift.day, 0)) DBHelper.SaveGameData();
