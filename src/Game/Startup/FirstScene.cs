@@ -5,6 +5,7 @@ using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 using static Gildrun.Core.GamePlayerPrefs;
@@ -79,7 +80,7 @@ public static class FirstScene
         if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfEnd("Home/msg_run_lost").Forget("Telling of the lost run");
         else if (!hasRun) DoGoToHome();
         else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge)
-            TellOfEnd("Home/msg_challenge_over").Forget("Telling of the challenge that is over");
+            TellOfEnd(PayPastChallenge() ? "Home/msg_challenge_paid" : "Home/msg_challenge_over").Forget("Telling of the challenge that is over");
         else if (goesOn) Resume(paused: false);
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume().Forget("Asking for the unfinished run");
@@ -87,6 +88,22 @@ public static class FirstScene
 
     static bool CanTakeUpDailyChallenge =>
         DailyChallengeUtils.GetDailyChallengeTime().Date == MyTimeManager.Now.Date && DBHelper.State.GetDailyChallengeData().Validate();
+
+    /// <summary>
+    /// A challenge that has outlived its day ends as a lost one. Its chests wait with those of that day, so nothing is paid when the day has been
+    /// settled meanwhile, as by another device.
+    /// </summary>
+    static bool PayPastChallenge()
+    {
+        if (DailyChallengeUtils.GetDailyChallengeTime().Date >= MyTimeManager.Now.Date) return false;
+
+        return DBHelper.TryTogether(() =>
+        {
+            var reward = RunReward.Of(RunData, isWin: false, RunData.m_CurWorld);
+            UserData.SetDataString(UserData.LAST_PAID_RUN, RunData.m_RunID);
+            return OfflineLogic.FinishDailyChallenge(isWin: false, RunData.m_CurMission, RunData.m_CurRound, reward);
+        }) is { success: > 0 };
+    }
 
     /// <summary>Plays a run from its saved form, as testers hand it on. One that cannot be played changes nothing.</summary>
     public static bool PlaySavedRun(string record)

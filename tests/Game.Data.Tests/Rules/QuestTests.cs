@@ -125,7 +125,7 @@ public sealed class QuestTests : GuestTest
 
         Skip(9);
         Visit();
-        Assert.Equal(["daily_1", "weekly_2", "weekly_3", "weekly_chest_40", "weekly_chest_60"], State.weekly_rewards_left);
+        Assert.Equal(["weekly_2", "weekly_3", "weekly_chest_40", "weekly_chest_60"], State.weekly_rewards_left);
         long ruby = Data.ruby;
         Assert.Equal(1, OfflineLogic.SettleWeeklyQuests().success);
         Assert.Equal((ruby + 30, 0), (Data.ruby, s_Weekly.Tokens));
@@ -135,7 +135,7 @@ public sealed class QuestTests : GuestTest
     }
 
     [Fact]
-    public void WhatWasEarnedInADayIsPaidWhenItsWeekEnds()
+    public void WhatWasEarnedInADayIsPaidWhenItIsOver()
     {
         GameFeaturesUtils.SetUnlockFeature(GameFeature.DailyMission);
         Visit();
@@ -144,14 +144,10 @@ public sealed class QuestTests : GuestTest
 
         Skip(1);
         Visit();
-        Assert.Equal((0, 0), (OfflineLogic.SettleWeeklyQuests().success, s_Daily.Tokens));
         Assert.Equal(["daily_2", "daily_4", "daily_chest_20"], State.daily_quests_left);
-
-        Skip(6);
-        Visit();
         long ruby = Data.ruby;
-        Assert.Equal(1, OfflineLogic.SettleWeeklyQuests().success);
-        Assert.Equal((ruby + 15, 0, 0), (Data.ruby, s_Daily.Tokens, OfflineLogic.SettleWeeklyQuests().success));
+        Assert.Equal(1, OfflineLogic.SettleDailyQuests().success);
+        Assert.Equal((ruby + 15, 0, 0), (Data.ruby, s_Daily.Tokens, OfflineLogic.SettleDailyQuests().success));
     }
 
     [Theory]

@@ -314,13 +314,13 @@ public sealed class QuestScreenTests : HomeTest
         Skip(2);
         Assert.Equal(5, Locks());
 
-        // He has come on a day, and not claimed what that is worth here and among the day's quests.
+        // He has come on a day, and not claimed what that is worth.
         long gold = Data.gold;
         Skip(6);
         Assert.False(Popup7DaysChallenge.IsOpen);
         Assert.Null(Shown("btnBeginnerChallenge"));
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("Home/left_prizes", "First steps, Quests"), OnTop);
+        Assert.Contains(Texts.Of("BeginnerChallenge/week_over"), OnTop);
         Assert.Equal((true, true, 0), (
             Data.gold > gold, Challenge7DaysUtil.IsClaimed(Challenge7DaysUtil.Quests[0]), Rules.OfflineLogic.SettleFirstWeek().success));
 
@@ -344,25 +344,16 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
-    public void WhatIsLeftDayAfterDayWaitsForThePageOfSomethingElse()
+    public void TheQuestsOfADayArePaidOnTheNextAndToldOfInPassing()
     {
-        ComeHome(GameFeature.DailyReward, GameFeature.DailyChallenge);
-        List<int> told = [];
-        for (int day = 1; day <= 15; day++)
+        ComeHome(GameFeature.DailyMission);
+        for (int day = 1; day <= 6; day++)
         {
-            State.GetDailyChallengeData().roundCleared = 1;
+            long gold = Data.gold;
             TurnOffersAway();
             Skip(1);
-            Assert.Equal((0, 0), (State.daily_rewards_left.Count, State.weekly_gifts_left.Count));
-            if (!PopupMessage.IsOpen) continue;
-
-            told.Add(day);
-            Assert.Empty(State.daily_challenge_chests_left);
-            SeeThrough(() => PopupManager.Top is null);
+            Assert.Equal((Texts.Of("Home/left_of_day"), true, false), (Toast.instance?.Text, Data.gold > gold, PopupMessage.IsOpen));
         }
-
-        // The login calendar turns over twice and the week's gifts once; both are paid on that day, with the chests gathered so far.
-        Assert.Equal([1, 7, 10, 14], told);
     }
 
     [Fact]

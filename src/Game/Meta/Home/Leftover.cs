@@ -1,10 +1,10 @@
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -15,39 +15,34 @@ namespace Gildrun.Meta.Home;
 /// <param name="News">Tells of it when there is nothing else.</param>
 sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
 {
-    const string LastPage = "left_prizes_page";
+    const float SecondsInPassing = 3.5f;
 
     /// <summary>Stands over the news.</summary>
     public string Title { get; init; } = Place;
 
-    static bool IsWeekSinceLastPage => MyTimeManager.Now >= LastPageDay.AddDays(DBHelper.DaysInWeek);
-
-    static DateTime LastPageDay =>
-        DBHelper.Begun(DBHelper.GetDayStamp(LastPage, DBHelper.DaysInWeek), _ => DBHelper.StampToday(LastPage));
-
-    /// <summary>
-    /// Pays and tells. Answers whether there was anything. What may be left day after day waits for the page of something else, or for a week to
-    /// pass since the last one.
-    /// </summary>
+    /// <summary>Pays and tells. Answers whether a page has come. What may be left day after day, and is no more than money, is told of in passing.</summary>
     public static bool TellOfAll()
     {
-        var paid = Pay([.. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. DailyRewardDoor.Settle(),
-            .. BattlePassDoor.Settle()]);
-        if (paid.Count > 0 || IsWeekSinceLastPage)
-            paid.AddRange(Pay([DailyEventDoor.Settle(), DailyChallengeDoor.Settle()]));
-        if (paid.Count > 0) DBHelper.StampToday(LastPage);
+        bool hasPaidDay = OfflineLogic.TakeNewsOfEventDay();
+        hasPaidDay |= Claiming.Accept(OfflineLogic.SettleDailyQuests());
+        if (hasPaidDay) Toast.Show(Texts.Of("Home/left_of_day"), SecondsInPassing);
+
+        Leftover[] settled =
+        [
+            .. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. DailyRewardDoor.Settle(),
+            .. BattlePassDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle(),
+        ];
+        var paid = Array.FindAll(settled, static leftover => Claiming.Accept(leftover.Prizes));
         if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
-        else if (paid.Count > 1)
+        else if (paid.Length > 1)
         {
             string places = string.Join(", ", paid.Select(static leftover => leftover.Place));
             new RewardShower(SumOf(paid)).ShowAfter(Texts.Of("Home/left_prizes", places), Texts.Of("Home/left_prizes_title"));
         }
-        return paid.Count > 0;
+        return paid.Length > 0;
     }
 
-    static List<Leftover> Pay(List<Leftover> settled) => settled.FindAll(static leftover => Claiming.Accept(leftover.Prizes));
-
-    static BaseRewardData SumOf(List<Leftover> paid)
+    static BaseRewardData SumOf(Leftover[] paid)
     {
         var sum = new BaseRewardData();
         foreach (var prizes in paid.Select(static leftover => leftover.Prizes.data).OfType<BaseRewardData>())

@@ -8,9 +8,7 @@ public static class DailyQuestUtils
 {
     const string ActiveDay = "daily_quest_active";
 
-    /// <summary>
-    /// Wipes points, tokens and claims when they are of another day; true when it did. What waits to be claimed is paid with the week's.
-    /// </summary>
+    /// <summary>Wipes points, tokens and claims when they are of another day; true when it did. What waits to be claimed is owed.</summary>
     public static bool CheckNewDailyQuest() => DBHelper.BeginNewDay(ActiveDay, state =>
     {
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyMission))

@@ -26,8 +26,7 @@ public static class WeeklyQuestUtils
 
         var state = DBHelper.State;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyMission))
-            state.weekly_rewards_left.AddRange([.. state.daily_quests_left, .. QuestBook.Weekly.RewardsLeft().Select(row => row.questId)]);
-        state.daily_quests_left.Clear();
+            state.weekly_rewards_left.AddRange(QuestBook.Weekly.RewardsLeft().Select(row => row.questId));
         state.ClearWeeklyQuest();
         DBHelper.ClearUserProperty(LaterActiveDay);
         DBHelper.StampToday(ActiveDay);

@@ -41,19 +41,21 @@ public static partial class OfflineLogic
         return Granted(bundle, gameData, "claim_daily_chest_reward", details);
     });
 
-    /// <summary>Pays what was earned by the quests of a week that is over and of its days, and not claimed.</summary>
-    public static BaseRewardResponse SettleWeeklyQuests() => PayLeft(
-        state => state.weekly_rewards_left,
-        questId =>
-        {
-            var quest = (QuestRow?)DBHelper.GetItemById<DBWeeklyQuest>(questId) ?? DBHelper.GetItemById<DBDailyQuest>(questId);
-            var prize = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest?.rewards);
+    /// <summary>Pays what was earned by the quests of days that are over, and not claimed.</summary>
+    public static BaseRewardResponse SettleDailyQuests() => PayLeft(state => state.daily_quests_left, PrizeLeft, "daily_quest_end");
 
-            // The tokens have opened the chests of their own day and week.
-            prize.daily_quest_token = prize.weekly_quest_token = 0;
-            return prize;
-        },
-        "weekly_quest_end");
+    /// <inheritdoc cref="SettleDailyQuests"/>
+    public static BaseRewardResponse SettleWeeklyQuests() => PayLeft(state => state.weekly_rewards_left, PrizeLeft, "weekly_quest_end");
+
+    static OfferData PrizeLeft(string questId)
+    {
+        var quest = (QuestRow?)DBHelper.GetItemById<DBWeeklyQuest>(questId) ?? DBHelper.GetItemById<DBDailyQuest>(questId);
+        var prize = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest?.rewards);
+
+        // The tokens have opened the chests of their own day and week.
+        prize.daily_quest_token = prize.weekly_quest_token = 0;
+        return prize;
+    }
 
     public static BaseRewardResponse ClaimChallengeQuest(Challenge7DaysModel quest) =>
         ClaimToday(() => Challenge7DaysUtil.CanClaim(quest), gameData =>

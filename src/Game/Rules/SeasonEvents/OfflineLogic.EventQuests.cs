@@ -8,6 +8,8 @@ namespace Gildrun.Rules;
 // The claims of an event's daily quests. Each refuses in silence what is not due, such as a quest of yesterday.
 public static partial class OfflineLogic
 {
+    static bool s_HasSettledDay;
+
     public static BaseRewardResponse ClaimEventQuest(EventQuestBook book, EventDailyQuestRow quest) =>
         ClaimEventDay(book, () => book.CanClaim(quest), gameData => PayEventQuest(gameData, book, quest));
 
@@ -33,7 +35,16 @@ public static partial class OfflineLogic
 
         foreach (var quest in book.Rows.Where(book.CanClaim).ToList()) WhenDue(gameData => PayEventQuest(gameData, book, quest));
         if (book.CanClaimSpecial) WhenDue(gameData => PayEventSpecial(gameData, book));
+        s_HasSettledDay = true;
         Messages.Post(GameEvent.UPDATE_MONEY);
+    }
+
+    /// <summary>Whether <see cref="SettleEventDay"/> has paid something since this was last asked.</summary>
+    public static bool TakeNewsOfEventDay()
+    {
+        bool hasSettled = s_HasSettledDay;
+        s_HasSettledDay = false;
+        return hasSettled;
     }
 
     /// <summary>Puts another quest in the place of one of today's, which cannot come back before tomorrow.</summary>
@@ -55,6 +66,9 @@ public static partial class OfflineLogic
             return Done<BaseRewardResponse>();
         });
     }
+
+    [OnReset]
+    static void ForgetEventDay() => s_HasSettledDay = false;
 
     // A day can end under an open panel or during an ad.
     static BaseRewardResponse ClaimEventDay(EventQuestBook book, Func<bool> isDue, Func<DBGameData, BaseRewardResponse> claim)

@@ -8,10 +8,10 @@ public sealed partial class DBUserProperty
     public Dictionary<string, PlayerWeeklyQuestModel> weekly_quests_st = [];
     public WeeklyQuest weekly_quest_record = new();
 
-    /// <summary>The quests and chests of this week's earlier days that were earned and never claimed.</summary>
+    /// <summary>The quests and chests of earlier days that were earned and never claimed.</summary>
     public List<string> daily_quests_left = [];
 
-    /// <summary>The quests and chests of earlier weeks and their days that were earned and never claimed.</summary>
+    /// <summary>The same of earlier weeks.</summary>
     public List<string> weekly_rewards_left = [];
 
     public Dictionary<string, PlayerGameAchievementModel> game_achievement_st = [];

@@ -15,7 +15,7 @@ static class QuestDoor
         Badge = HomeDoor.When(DBHelper.HasQuestUnclaim),
     };
 
-    /// <summary>Pays what was left in a week that is over, and in its days.</summary>
+    /// <summary>Pays what was left in a week that is over.</summary>
     public static Leftover Settle() =>
         new(OfflineLogic.SettleWeeklyQuests(), Texts.Of("Home/door_dailymission"), Texts.Of("DailyQuest_Achie/week_over"));
 
