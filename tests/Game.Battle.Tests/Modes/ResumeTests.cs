@@ -258,21 +258,27 @@ public sealed class ResumeTests : ScreenTest
     }
 
     [Fact]
-    public void WhoComesBackADayTooLateForTheDaysChallengeIsToldSo()
+    public void WhoComesBackADayTooLateForTheDaysChallengeHasWhatItEarned()
     {
         Launch("daily challenge");
         PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
+        RunData.m_CurRound = 2;
+        RunData.m_GameReward.gold = 1234;
         Scene.SaveRun();
+        long gold = Data.gold;
         KillAndStart();
         Clock.Fake(Clock.UtcNow.AddDays(1));
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         PlayUntil(() => PopupMessage.IsOpen || IsHome, 60);
-        Assert.Contains(Texts.Of("Home/msg_challenge_over"), Question);
+        Assert.Contains(Texts.Of("Home/msg_challenge_paid"), Question);
+        Assert.Equal(gold + 1234, Data.gold);
 
         Seconds(1);
         Controls.Tap(Key.Enter);
         PlayUntil(() => IsHome, 30);
         Assert.False(GameDataManager.IsSavedMission());
+        DailyChallengeUtils.CheckDailyChallengeTime();
+        Assert.Equal([1, 2], State.daily_challenge_chests_left);
     }
 
     static void Climb()
