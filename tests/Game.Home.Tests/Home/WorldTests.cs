@@ -87,7 +87,7 @@ public sealed class WorldTests : HomeTest
 
         Press(chest);
         Press("buttonCollect");
-        SeeThrough(() => Words(PopupManager.Top?.Object).Contains("Hold out for 2 min in this chapter."));
+        SeeThrough(() => Words(PopupManager.Top?.Object).Contains("Hold out for 2\u00A0min in this chapter."));
         Press("buttonCollect");
         Escape();
         Assert.Empty(Words(Shown(chest)?.Object));

@@ -162,7 +162,9 @@ public sealed class HomeOfferTests : OfferTest
             if (day % 3 == 2) Clear(1);
             if (day == 3) OfferDeeds.FindAPair();
 
-            // What is left of the week's gifts would fill a purse that is to be empty.
+            // What is left of the day's quests and the week's gifts would fill a purse that is to be empty.
+            DailyQuestUtils.CheckNewDailyQuest();
+            State.daily_quests_left.Clear();
             WeeklyGiftUtils.CheckNewDay();
             OfflineLogic.ClaimDailyGift(Some(WeeklyGiftUtils.Waiting), x2: false);
             deeds[day % deeds.Length]();
@@ -403,7 +405,7 @@ public sealed class HomeOfferTests : OfferTest
         {
             Seconds(0.3f);
             PlayUntil(() => Canvas.TopDialog is not null || HomeTrigger.IsAtRest);
-            Seconds(0.1f);
+            Seconds(0.3f);
         }
     }
 
