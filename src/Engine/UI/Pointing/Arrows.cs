@@ -155,10 +155,12 @@ static class Arrows
         if (control.Object.Parent is not { } holder || holder.Get<Row>()?.Rect.CanvasArea is not { } row)
             return x >= area.Min.X && x <= area.Max.X;
 
+        // What only explains the words is not on the way down the page.
+        bool isTip = control is Button { Tells: true };
         var (left, right) = (row.Min.X, row.Max.X);
         foreach (var part in holder.Children)
         {
-            if (!part.ActiveSelf || part.GetInChildren<Pressable>() is null || part.Get<Rect>()?.CanvasArea is not { } other) continue;
+            if (!part.ActiveSelf || (!isTip && part.GetInChildren<Pressable>() is null) || part.Get<Rect>()?.CanvasArea is not { } other) continue;
             if (other.Max.X <= area.Min.X) left = MathF.Max(left, other.Max.X);
             else if (other.Min.X >= area.Max.X) right = MathF.Min(right, other.Min.X);
         }
