@@ -79,38 +79,29 @@ public static class FirstScene
 
         if (!hasRun && GetFlag(PREF_RUN_LOST_BY_CLOSING)) TellOfEnd("Home/msg_run_lost").Forget("Telling of the lost run");
         else if (!hasRun) DoGoToHome();
-        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge)
+        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUp(RunData))
             TellOfEnd(PayPastChallenge() ? "Home/msg_challenge_paid" : "Home/msg_challenge_over").Forget("Telling of the challenge that is over");
         else if (goesOn) Resume(paused: false);
         else if (MyFirebase.GetRemoteConfigInt(MyFirebase.SAVED_GAME_START) >= 1) Resume(paused: true);
         else AskToResume().Forget("Asking for the unfinished run");
     }
 
-    static bool CanTakeUpDailyChallenge =>
-        DailyChallengeUtils.GetDailyChallengeTime().Date == MyTimeManager.Now.Date && DBHelper.State.GetDailyChallengeData().Validate();
-
-    /// <summary>
-    /// A challenge that has outlived its day ends as a lost one. Its chests wait with those of that day, so nothing is paid when the day has been
-    /// settled meanwhile, as by another device.
-    /// </summary>
+    /// <summary>Pays what a challenge has earned that outlived its day. Answers whether that was anything.</summary>
     static bool PayPastChallenge()
     {
-        if (DailyChallengeUtils.GetDailyChallengeTime().Date >= MyTimeManager.Now.Date) return false;
-
-        return DBHelper.TryTogether(() =>
-        {
-            var reward = RunReward.Of(RunData, isWin: false, RunData.m_CurWorld);
-            UserData.SetDataString(UserData.LAST_PAID_RUN, RunData.m_RunID);
-            return OfflineLogic.FinishDailyChallenge(isWin: false, RunData.m_CurMission, RunData.m_CurRound, reward);
-        }) is { success: > 0 };
+        var reward = RunReward.Of(RunData, isWin: false, RunData.m_CurWorld);
+        return (RunData.m_CurRound > 0 || reward.CountItems() > 0) && OfflineLogic.SettleDailyChallengeRun(RunData, reward).success > 0;
     }
+
+    static bool CanTakeUp(GameDataManager challenge) => challenge.m_DailyChallengeDay == MyTimeManager.Now.Date
+        && DailyChallengeUtils.GetDailyChallengeTime().Date == MyTimeManager.Now.Date && DBHelper.State.GetDailyChallengeData().Validate();
 
     /// <summary>Plays a run from its saved form, as testers hand it on. One that cannot be played changes nothing.</summary>
     public static bool PlaySavedRun(string record)
     {
         var run = new GameDataManager();
         if (SavedRun.AsNewRun(record) is not { } own || !SavedRun.Read(own, run)) return false;
-        if (run.m_GameMode == GameMode.DailyChallenge && !CanTakeUpDailyChallenge) return false;
+        if (run.m_GameMode == GameMode.DailyChallenge && !CanTakeUp(run)) return false;
 
         InGameManager.Battle?.AbandonRun();
         SaveCurMissionStats(own);

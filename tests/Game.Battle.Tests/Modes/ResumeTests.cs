@@ -257,8 +257,10 @@ public sealed class ResumeTests : ScreenTest
         Assert.Equal(chests, Enumerable.Range(1, DailyChallengeUtils.Chests).Count(number => DailyChallengeUtils.StepOf(number) == PrizeStep.Ready));
     }
 
-    [Fact]
-    public void WhoComesBackADayTooLateForTheDaysChallengeHasWhatItEarned()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesBackADayTooLateForTheDaysChallengeHasWhatItEarned(bool hasBegunTheNextElsewhere)
     {
         Launch("daily challenge");
         PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
@@ -268,6 +270,7 @@ public sealed class ResumeTests : ScreenTest
         long gold = Data.gold;
         KillAndStart();
         Clock.Fake(Clock.UtcNow.AddDays(1));
+        if (hasBegunTheNextElsewhere) DailyChallengeUtils.CheckDailyChallengeTime();
         Scenes.Load(SceneConfig.SCENE_SPLASH);
         PlayUntil(() => PopupMessage.IsOpen || IsHome, 60);
         Assert.Contains(Texts.Of("Home/msg_challenge_paid"), Question);
@@ -278,7 +281,8 @@ public sealed class ResumeTests : ScreenTest
         PlayUntil(() => IsHome, 30);
         Assert.False(GameDataManager.IsSavedMission());
         DailyChallengeUtils.CheckDailyChallengeTime();
-        Assert.Equal([1, 2], State.daily_challenge_chests_left);
+        Assert.Equal(hasBegunTheNextElsewhere ? [] : [1, 2], State.daily_challenge_chests_left);
+        Assert.Equal(0, State.GetDailyChallengeData().roundCleared);
     }
 
     static void Climb()

@@ -344,7 +344,7 @@ public sealed class AccountTests : SyncTest
     [Theory]
     [InlineData(0, false, "")]
     [InlineData(0, true, "")]
-    [InlineData(7, false, "a later state")]
+    [InlineData(7, false, "as you left it there")]
     [InlineData(7, true, "Which one")]
     public void WhoComesBackFromAnotherDeviceHearsOnlyOfWhatWasPlayedThere(int gold, bool hasPlayedHere, string news)
     {
@@ -358,7 +358,7 @@ public sealed class AccountTests : SyncTest
 
         Controls.Tap(Key.Shift);
         Pass(10);
-        Assert.Equal(news == "a later state", PopupMessage.IsOpen);
+        Assert.Equal(news == "as you left it there", PopupMessage.IsOpen);
         Assert.Contains(news, PopupMessage.instance?.Message ?? "Which one");
         Assert.Equal(news == "Which one", PopupLinkFB.IsOpen);
         if (news != "") return;

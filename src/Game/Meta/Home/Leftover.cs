@@ -20,7 +20,7 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
     /// <summary>Stands over the news.</summary>
     public string Title { get; init; } = Place;
 
-    /// <summary>Pays and tells. Answers whether a page has come. What may be left day after day, and is only money, is told of in passing.</summary>
+    /// <summary>Pays and tells. Answers whether a page has come. What may be left day after day, and is small, is told of in passing.</summary>
     public static bool TellOfAll()
     {
         bool hasPaidDay = OfflineLogic.TakeNewsOfEventDay();

@@ -124,6 +124,18 @@ public static partial class OfflineLogic
             return Done<BaseRewardResponse>();
         });
 
+    /// <summary>
+    /// Ends a run as lost whose day is over. Its chests are found with those of that day, unless another device has begun the next one since.
+    /// </summary>
+    public static BaseRewardResponse SettleDailyChallengeRun(GameDataManager run, OfferData reward) => WhenDue(gameData =>
+    {
+        CountResult(gameData, GameMode.DailyChallenge, run.m_CurWorld, isWin: false);
+        if (run.m_DailyChallengeDay == DailyChallengeUtils.GetDailyChallengeTime().Date)
+            gameData.data.GetDailyChallengeData().roundCleared = run.m_CurRound;
+        UserData.SetDataString(UserData.LAST_PAID_RUN, run.m_RunID);
+        return Granted(reward, gameData, "daily_challenge_battle", Details(("item_id", run.m_CurWorld)));
+    });
+
     /// <inheritdoc cref="FinishDailyChallenge"/>
     public static BaseRewardResponse FinishEndless(int roundSurvived, float timeSurvived, OfferData? offerData) => Operation(gameData =>
     {

@@ -35,6 +35,7 @@ public sealed partial class GameDataManager
         m_HiredHeroNameCode = plan.HiredHero;
         m_IsUsingHiredHero = plan.HiredHero != "";
         m_ArenaOpponentData = plan.Rival;
+        m_DailyChallengeDay = plan.Day;
         m_DailyChallengeAdvantage = plan.Advantage;
         m_DailyChallengeDisadvantage = plan.Disadvantage;
         m_CurrentChallengeModel = plan.Challenge;

@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Meta.ArenaEndless;
 using Gildrun.Net;
 
 namespace Gildrun.Battle.Run;
@@ -42,6 +43,9 @@ public sealed record RunPlan
 
     public ChallengeMissionModel? Challenge { get; init; }
 
+    /// <summary>The day of its challenge.</summary>
+    public DateTime Day { get; init; }
+
     public DailyChallengeAdvantage Advantage { get; init; }
 
     public DailyChallengeDisadvantage Disadvantage { get; init; }
@@ -74,6 +78,7 @@ public sealed record RunPlan
 
     public RunPlan UnderRulesOf(DailyChallengeData day) => this with
     {
+        Day = Day == default ? DailyChallengeUtils.GetDailyChallengeTime().Date : Day,
         Advantage = (DailyChallengeAdvantage)day.advantage,
         Disadvantage = (DailyChallengeDisadvantage)day.disadvantage,
     };

@@ -19,6 +19,8 @@ public static partial class SavedRun
         Planned("challenge_level", run => run.m_CurrentChallengeModel?.m_MissionNumber ?? 0,
             (plan, level) => plan with { Challenge = new() { m_ChapNumber = plan.Challenge?.m_ChapNumber ?? 0, m_MissionNumber = level } },
             InChallenge),
+        Planned("challenge_day", run => run.m_DailyChallengeDay, (plan, day) => plan with { Day = day },
+            run => run.m_GameMode == GameMode.DailyChallenge),
         Plain("time_start_round_endless", run => ref run.m_TimeStartRoundEndless, InEndless),
         Plain("next_round_endless", run => ref run.m_NextRoundEndless, InEndless) with { OnlyIf = run => run.m_NextRoundEndless > 0 },
         Plain("endless_map_mission_type", run => ref run.m_EndlessMapMissionType, InEndless),
