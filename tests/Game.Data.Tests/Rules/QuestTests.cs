@@ -150,6 +150,20 @@ public sealed class QuestTests : GuestTest
         Assert.Equal((ruby + 15, 0, 0), (Data.ruby, s_Daily.Tokens, OfflineLogic.SettleDailyQuests().success));
     }
 
+    [Fact]
+    public void AChestForAdsThatWasLeftOpensOnTheNextDay()
+    {
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.AdRewards);
+        DBHelper.IsNewDailyAdRewards();
+        var chests = AdRewardsManager.GetDBAdRewardsBig();
+        (AdRewardsManager.Progress.current_level_big_reward, AdRewardsManager.Progress.ad_watched_today) = (2, chests[2].goal);
+        long ruby = Data.ruby;
+        Skip(1);
+        Assert.True(DBHelper.IsNewDailyAdRewards());
+        Assert.Equal((1, 0), (OfflineLogic.SettleAdChests().success, OfflineLogic.SettleAdChests().success));
+        Assert.Equal(ruby + AdRewardsManager.GetBundle(chests[1]).ruby + AdRewardsManager.GetBundle(chests[2]).ruby, Data.ruby);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]

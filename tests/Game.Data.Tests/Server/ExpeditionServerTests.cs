@@ -127,6 +127,18 @@ public sealed class ExpeditionServerTests : ServerTest
     }
 
     [Fact]
+    public void WhoIsLetGoStillGetsTheChestsThatHeHasWon()
+    {
+        int clan = Found();
+        Now = s_Monday.AddDays(1).AddHours(9);
+        foreach (int stage in TakePart(clan, Bob, new[] { 2, 3 })) Code(Report, Bob, new { clan_id = clan, stage });
+        Assert.Equal(0, Code("/clan/admin-kick-member", Ann, new { clan_id = clan, player_uid = "bob" }));
+        Assert.Equal(0, Code("/clan/admin-remove-clan", Ann, new { clan_id = clan }));
+        Now = s_Monday.AddDays(4).AddHours(1);
+        Assert.Contains(Data("/mail/get_mail", Bob, new { }).AsArray(), letter => $"{letter?["title"]}" == "clan_chests_title");
+    }
+
+    [Fact]
     public void WhoIsHereInHisClansWeekGetsItsChestsWithoutALook()
     {
         int clan = Found();

@@ -108,6 +108,20 @@ public sealed class BallGameTests : PointerTest
     }
 
     [Fact]
+    public void TheKeyThatGoesOnWithTheGameShootsNothing()
+    {
+        Start();
+        Tap(Key.Left);
+        Tap(Key.Escape);
+        Seconds(2);
+        Tap(Key.Enter);
+        Assert.Equal((false, BouncewickGameState.AimPhase), (PopupMessage.IsOpen, Game.CurrentState));
+
+        Tap(Key.Enter);
+        Assert.NotEqual(BouncewickGameState.AimPhase, Game.CurrentState);
+    }
+
+    [Fact]
     public void WhoeverClosesTheWindowAmidAVolleyIsPaidForItOnce()
     {
         Start();

@@ -320,7 +320,7 @@ public sealed class QuestScreenTests : HomeTest
         Assert.False(Popup7DaysChallenge.IsOpen);
         Assert.Null(Shown("btnBeginnerChallenge"));
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("BeginnerChallenge/week_over"), OnTop);
+        Assert.Contains(Texts.Of("Home/left_prizes", "First steps, Quests"), OnTop);
         Assert.Equal((true, true, 0), (
             Data.gold > gold, Challenge7DaysUtil.IsClaimed(Challenge7DaysUtil.Quests[0]), Rules.OfflineLogic.SettleFirstWeek().success));
 
@@ -352,7 +352,7 @@ public sealed class QuestScreenTests : HomeTest
             long gold = Data.gold;
             TurnOffersAway();
             Skip(1);
-            Assert.Equal((Texts.Of("Home/left_of_day"), true, false), (Toast.instance?.Text, Data.gold > gold, PopupMessage.IsOpen));
+            Assert.Equal((Texts.Of("Home/left_prizes", "Quests"), true, false), (Toast.instance?.Text, Data.gold > gold, PopupMessage.IsOpen));
         }
     }
 

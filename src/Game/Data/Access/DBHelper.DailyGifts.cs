@@ -1,5 +1,7 @@
 using Gildrun.Config;
 using Gildrun.Core;
+using Gildrun.Meta.Home;
+using Gildrun.Rules;
 
 namespace Gildrun.Data;
 
@@ -78,8 +80,12 @@ public static partial class DBHelper
 
     public static List<DBWatchAdReward> GetListWatchAdReward() => Database.GetListWatchAdReward();
 
-    /// <summary>Starts the ladder of ad rewards anew, once a day; true when it did.</summary>
-    public static bool IsNewDailyAdRewards() => BeginNewDay(AdRewardsLastDay, state => state.ResetAdRewardData());
+    /// <summary>Starts the ladder of ad rewards anew, once a day; true when it did. Chests that wait to be opened are owed.</summary>
+    public static bool IsNewDailyAdRewards() => BeginNewDay(AdRewardsLastDay, state =>
+    {
+        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.AdRewards)) state.ad_chests_left.AddRange(AdRewardsManager.GetChestsLeft());
+        state.ResetAdRewardData();
+    });
 
     public static DateTime GetAdRewardsLastDay() => GetDayStamp(AdRewardsLastDay, 2);
 

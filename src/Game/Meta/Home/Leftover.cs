@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.MiniEvents;
+using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
@@ -20,29 +21,38 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
     /// <summary>Stands over the news.</summary>
     public string Title { get; init; } = Place;
 
-    /// <summary>Pays and tells. Answers whether a page has come. What may be left day after day, and is small, is told of in passing.</summary>
+    /// <summary>
+    /// Pays and tells. Answers whether a page has come. What may be left day after day, and is small, is told of in passing where there is no page.
+    /// </summary>
     public static bool TellOfAll()
     {
-        bool hasPaidDay = OfflineLogic.TakeNewsOfEventDay();
-        hasPaidDay |= Claiming.Accept(OfflineLogic.SettleDailyQuests());
-        if (hasPaidDay) Toast.Show(Texts.Of("Home/left_of_day"), SecondsInPassing);
-
-        Leftover[] settled =
-        [
+        var paid = Pay([
             .. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. DailyRewardDoor.Settle(),
             .. BattlePassDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle(),
-        ];
-        var paid = Array.FindAll(settled, static leftover => Claiming.Accept(leftover.Prizes));
-        if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
-        else if (paid.Length > 1)
+        ]);
+        var ofDay = Pay([QuestDoor.SettleDay(), AdRewardsDoor.Settle()]);
+        bool hasEventPaid = OfflineLogic.TakeNewsOfEventDay();
+        if (paid.Count == 0)
         {
-            string places = string.Join(", ", paid.Select(static leftover => leftover.Place));
-            new RewardShower(SumOf(paid)).ShowAfter(Texts.Of("Home/left_prizes", places), Texts.Of("Home/left_prizes_title"));
+            var places = ofDay.ConvertAll(static leftover => leftover.Place);
+            if (hasEventPaid) places.Add(Texts.Of("Home/door_event"));
+            if (places.Count > 0) Toast.Show(NewsOf(places), SecondsInPassing);
+            return false;
         }
-        return paid.Length > 0;
+
+        paid.AddRange(ofDay);
+        if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
+        else
+            new RewardShower(SumOf(paid)).ShowAfter(
+                NewsOf(paid.Select(static leftover => leftover.Place).Distinct()), Texts.Of("Home/left_prizes_title"));
+        return true;
     }
 
-    static BaseRewardData SumOf(Leftover[] paid)
+    static List<Leftover> Pay(List<Leftover> settled) => settled.FindAll(static leftover => Claiming.Accept(leftover.Prizes));
+
+    static string NewsOf(IEnumerable<string> places) => Texts.Of("Home/left_prizes", string.Join(", ", places));
+
+    static BaseRewardData SumOf(List<Leftover> paid)
     {
         var sum = new BaseRewardData();
         foreach (var prizes in paid.Select(static leftover => leftover.Prizes.data).OfType<BaseRewardData>())

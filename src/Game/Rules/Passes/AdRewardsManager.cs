@@ -15,6 +15,11 @@ public static class AdRewardsManager
     public static DBAdRewardsBig? GetCurrentChest() =>
         GetDBAdRewardsBig().Find(row => row.reward_id == Math.Max(1, Progress.current_level_big_reward));
 
+    /// <summary>The chests that the day's ads have reached, and that are not taken.</summary>
+    public static IEnumerable<int> GetChestsLeft() => GetDBAdRewardsBig().Select(row => (row.reward_id, row.goal))
+        .Where(chest => chest.reward_id >= Progress.current_level_big_reward && chest.goal <= Progress.ad_watched_today)
+        .Select(chest => chest.reward_id);
+
     public static bool IsChestReady() => GetCurrentChest() is { } chest && Progress.ad_watched_today >= chest.goal;
 
     /// <summary>Whether the day's ladder has a rung left.</summary>

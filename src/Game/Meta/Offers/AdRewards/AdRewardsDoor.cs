@@ -1,3 +1,4 @@
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Rules;
@@ -19,4 +20,8 @@ static class AdRewardsDoor
         Stays = AdRewardsManager.CanShowAdRewardsNoti,
         Logged = QLGameLogCode.ad_rewards_click_home,
     };
+
+    /// <summary>Pays the chests that a midnight has closed.</summary>
+    public static Leftover Settle() =>
+        new(OfflineLogic.SettleAdChests(), Texts.Of("GameFeatures/AdRewards"), Texts.Of("MiniEvent/left_prizes"));
 }

@@ -22,7 +22,7 @@ public sealed partial class BouncewickPlayerController
     [Child] Sprite linePref = null!;
 
     float m_KeyHeld;
-    bool m_IsDragging;
+    bool m_IsDragging, m_WasCovered;
 
     /// <summary>Whether a release or a key would shoot now.</summary>
     public bool canShoot { get; private set; }
@@ -52,6 +52,10 @@ public sealed partial class BouncewickPlayerController
 
     protected override void OnFrame()
     {
+        // The key that closes a question shoots nothing.
+        bool wasCovered = m_WasCovered;
+        m_WasCovered = bouncewickGameController.UIBouncewick.IsCovered;
+
         // A drag that begins a moment too early counts from when he may aim.
         if (Controls.PointerPressed) m_IsDragging = bouncewickGameController.UIBouncewick.HasPointer;
         if (!CanAim)
@@ -61,7 +65,7 @@ public sealed partial class BouncewickPlayerController
             return;
         }
         if (Controls.Device == InputDevice.Mouse) AimByPointer();
-        else if (!bouncewickGameController.UIBouncewick.IsCovered) AimByKeys();
+        else if (!wasCovered && !m_WasCovered) AimByKeys();
     }
 
     void AimByPointer()
