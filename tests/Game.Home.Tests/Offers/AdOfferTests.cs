@@ -190,8 +190,10 @@ public sealed class AdOfferTests : OfferTest
         OfferDeeds.Fight(wins: true);
         Assert.Equal(stays, OfferMergeUtils.GetCurShopItem() is not null);
 
-        // Nor does the next window take what was earned in this one.
+        // Nor does the end of its window, or the next one.
         OfferDeeds.LoseTwice();
+        Clock.Fake(Clock.UtcNow.AddDays(2));
+        Assert.Equal((stays, stays), (OfferMergeUtils.CheckShouldShow(), MergeOfferDoor.Row.TimeLeft!() > 0));
         Clock.Fake(Clock.UtcNow.AddDays(30));
         Assert.True(OfferMergeUtils.CheckShouldShow());
         Assert.Equal(stays ? watched : 0, State.current_ad_offer_merge_watched);

@@ -36,18 +36,19 @@ public static class OfferMergeUtils
     public static bool CheckShouldShow() => GetCurShopItem() is { } row
         && (IsForAds ? CheckTimeAvailAdOfferMerge(row) : ShopOfferUtils.CheckTimeAvail(passCondition: true, row));
 
-    /// <summary>A new window counts its ads anew, unless they have earned the prize already.</summary>
-    public static bool CheckTimeAvailAdOfferMerge(DBShopItem shopItem) => ShopOfferUtils.WindowOf(shopItem).Check(AdKeyOf(shopItem), () =>
-    {
-        if (IsEarned) return;
-
-        DBHelper.State.current_ad_offer_merge_watched = 0;
-        DBHelper.SaveGameData();
-    });
+    /// <summary>A new window counts its ads anew. None shuts before the claim of a prize that they have earned.</summary>
+    public static bool CheckTimeAvailAdOfferMerge(DBShopItem shopItem) =>
+        IsEarned || ShopOfferUtils.WindowOf(shopItem).Check(AdKeyOf(shopItem), () =>
+        {
+            DBHelper.State.current_ad_offer_merge_watched = 0;
+            DBHelper.SaveGameData();
+        });
 
     /// <inheritdoc cref="OfferWindow.SecondsLeft"/>
     public static double GetSecondsLeft(DBShopItem shopItem)
     {
+        if (IsEarned) return double.PositiveInfinity;
+
         var window = ShopOfferUtils.WindowOf(shopItem);
         return IsForAds || window.IsEndless
             ? window.SecondsLeft(AdKeyOf(shopItem))

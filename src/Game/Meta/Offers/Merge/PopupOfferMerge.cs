@@ -52,7 +52,7 @@ public sealed class PopupOfferMerge : OfferPopup<PopupOfferMerge>
 
     void UpdateUI(DBShopItem row, DBPlayerEquipmentItem weapon)
     {
-        m_Card.CountDown(() => OfferMergeUtils.GetSecondsLeft(row), Hide);
+        ShowTimeLeft(row);
         foreach (var cell in m_GuideLine_Items) cell.SetData(Piece(weapon, weapon.rarity));
         m_GuideLine_ItemResult.SetData(Piece(weapon, weapon.rarity + 1));
         OfferMgr.Show(OfferMergeUtils.GetMergeBundle(weapon), m_CurrentRewardHolder);
@@ -61,6 +61,8 @@ public sealed class PopupOfferMerge : OfferPopup<PopupOfferMerge>
         m_BtnWatchAd.Object.SetActive(OfferMergeUtils.IsForAds);
         m_Bar.SetActive(OfferMergeUtils.IsForAds);
     }
+
+    void ShowTimeLeft(DBShopItem row) => m_Card.CountDown(() => OfferMergeUtils.GetSecondsLeft(row), Hide);
 
     void OfferForAds(DBShopItem row, DBPlayerEquipmentItem weapon)
     {
@@ -74,6 +76,7 @@ public sealed class PopupOfferMerge : OfferPopup<PopupOfferMerge>
             Changed = () =>
             {
                 if (DBHelper.GetShopBuy(row.name_code) > bought) Finish(QLGameLogCode.offer_merge_claim_by_ad_success);
+                else ShowTimeLeft(row);
             },
         });
     }
