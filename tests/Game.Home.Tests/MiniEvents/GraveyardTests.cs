@@ -173,6 +173,23 @@ public sealed class GraveyardTests : HomeTest
         Assert.Equal((5, 5), (State.graveyard_current_level, Board.level));
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(2, false)]
+    public void AnOpenGatePaysWhenTheRunIsOverUnlessThereWereOnlyTools(int floor, bool pays)
+    {
+        State.graveyard_current_level = floor;
+        Board.board_data[Gateway].is_connected = true;
+        Board.enemyDefeatCount = Board.enemyCount;
+        Assert.False(MiniEventUtils.Owes(MiniEventType.Graveyard));
+
+        Clock.Fake(Clock.UtcNow.AddDays(8));
+        long ruby = Data.ruby;
+        Assert.Equal(pays, MiniEventUtils.Owes(MiniEventType.Graveyard));
+        Assert.Equal([pays ? 1 : 0, 0], Enumerable.Range(0, 2).Select(_ => OfflineLogic.SettleMiniEvent(MiniEventType.Graveyard).success));
+        Assert.Equal(pays ? 10 : 0, Data.ruby - ruby);
+    }
+
     [Fact]
     public void APrizeCostsItsPointsAndTheLadderBeginsAnew()
     {

@@ -133,7 +133,8 @@ public static partial class MiniEventUtils
 
     /// <summary>Whether a run is over in which the player has won prizes that he did not pick up.</summary>
     public static bool Owes(MiniEventType type) => GetRecord(type) is not null && !CheckMiniEventAvailable(type)
-        && (GetReadyChests(type).Count > 0 || type == MiniEventType.Graveyard && CastleGraveyardUtils.CanGetProgressReward());
+        && (GetReadyChests(type).Count > 0 || type == MiniEventType.Graveyard
+            && (CastleGraveyardUtils.CanGetProgressReward() || OfflineLogic.GetGraveyardGateRewardLeft() is not null));
 
     /// <summary>The chests of the event's bar that are reached and still closed.</summary>
     public static List<DBMiniEventReward> GetReadyChests(MiniEventType type)

@@ -8,7 +8,7 @@ namespace Gildrun.Rules;
 // The digging board. Each use of a tool opens, pays and stores all at once; the page shows it afterwards.
 public static partial class OfflineLogic
 {
-    const int StarterPickaxes = 5;
+    const int StarterPickaxes = 5, Gateway = CastleGraveyardData.Side * CastleGraveyardData.Side - 1;
 
     /// <summary>Strikes a grave that is within reach; a double one needs two blows.</summary>
     public static GraveyardToolResponse UseGraveyardPickaxe(int index) => UseGraveyardTool(Pickaxe, index, (board, answer) =>
@@ -52,13 +52,12 @@ public static partial class OfflineLogic
     public static ClaimGraveyardGateRewardResponse ClaimGraveyardGateReward(
         List<DBGraveyardReward>? listReward = null) => Operation(gameData =>
     {
-        var status = CastleGraveyardUtils.CanOpenGate(CastleGraveyardData.Side * CastleGraveyardData.Side - 1);
+        var status = CastleGraveyardUtils.CanOpenGate(Gateway);
         if (!status.success) return Refuse<ClaimGraveyardGateRewardResponse>(status.error_code);
         if (GetGraveyardGateReward(listReward) is not { } bundle)
             return Refuse<ClaimGraveyardGateRewardResponse>(ErrorCode.GRAVEYARD_PROGRESS_REWARD_NOT_FOUND);
 
-        int floor = gameData.data.graveyard_current_level++;
-        gameData.data.graveyard_data = CastleGraveyardUtils.GetNewGraveyardData(floor + 1);
+        int floor = GoDown(gameData.data);
         return new ClaimGraveyardGateRewardResponse
         {
             success = 1,
@@ -74,6 +73,15 @@ public static partial class OfflineLogic
         return rows.Count == 0
             ? null
             : ItemRewardDataConfig.ConvertListRewardConfigToOfferData(rows[DBHelper.State.graveyard_current_level % rows.Count].rewards);
+    }
+
+    /// <summary>What an open gate still owes when the run is over, whose tools are of no more use; null for nothing.</summary>
+    public static OfferData? GetGraveyardGateRewardLeft()
+    {
+        if (!CastleGraveyardUtils.CanOpenGate(Gateway).success || GetGraveyardGateReward() is not { } prize) return null;
+
+        prize.graveyard_pickaxe = prize.graveyard_sword = prize.graveyard_TNT = 0;
+        return prize.IsEmpty() ? null : prize;
     }
 
     /// <summary>The tools with which a player begins, once for all runs; null when he has had them.</summary>
@@ -95,6 +103,14 @@ public static partial class OfflineLogic
 
         return new GraveyardEventResponse { success = 1, data = Keep(TakeNext(ladder, state), gameData, "graveyard_event_use_tools") };
     });
+
+    /// <returns>The floor that is left behind.</returns>
+    static int GoDown(DBUserProperty state)
+    {
+        int floor = state.graveyard_current_level++;
+        state.graveyard_data = CastleGraveyardUtils.GetNewGraveyardData(floor + 1);
+        return floor;
+    }
 
     static OfferData TakeGraveyardToolsRewards(DBUserProperty state)
     {

@@ -37,7 +37,15 @@ public static partial class OfflineLogic
             MiniEventUtils.GetRecord(type)!.reward_progress_claim[row.index] = true;
             owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
         }
-        if (type == MiniEventType.Graveyard) owed.AddOffer(TakeGraveyardToolsRewards(gameData.data));
+        if (type == MiniEventType.Graveyard)
+        {
+            owed.AddOffer(TakeGraveyardToolsRewards(gameData.data));
+            if (GetGraveyardGateRewardLeft() is { } ofGate)
+            {
+                owed.AddOffer(ofGate);
+                GoDown(gameData.data);
+            }
+        }
         return Granted(owed, gameData, $"mini_event_{type}_end");
     });
 
