@@ -11,6 +11,9 @@ static class Arena
 
     const int FirstLetterId = 2_013_000_000;
 
+    /// <summary>Of the seasons that are over, those whose prize the game has not asked for.</summary>
+    const string Unpaid = "arena prize";
+
     public static Route[] Routes { get; } =
     [
         Route.Get("/pvp/current-season", call => Reply.Ok(Describe(ArenaSeason.At(call.Now), isRunning: true))),
@@ -28,15 +31,25 @@ static class Arena
     /// Sends the prizes of the seasons before the last. That one's the game takes by itself, if its player looks into the arena before the
     /// next ends.
     /// </summary>
-    public static void DeliverPrizes(Call call) => Calendar.Settle(
-        call.Records, ArenaSeason.Contest, ArenaSeason.Days, ArenaSeason.Before(call.Now).Span.Start, ended =>
+    public static void DeliverPrizes(Call call)
+    {
+        Calendar.Settle(call.Records, ArenaSeason.Contest, ArenaSeason.Days, call.Now, ended =>
         {
-            if (RiseOrFall(call, new ArenaSeason(ended)) is not var (league, place) || GameTables.ArenaPrize(league, place) is not { } prize) return;
-
-            Mailbox.DeliverRewards(
-                call.Records, FirstLetterId + ended.Number, "arena_season_title", $"arena_season_msg|{place}",
-                prize.DeepClone().AsArray(), call.Now);
+            RiseOrFall(call, new ArenaSeason(ended));
+            Calendar.Enter(call.Records, Unpaid, ended);
         });
+        Calendar.Settle(
+            call.Records, Unpaid, ArenaSeason.Days, ArenaSeason.Before(call.Now).Span.Start, ended => SendPrize(call, new ArenaSeason(ended)));
+    }
+
+    static void SendPrize(Call call, ArenaSeason season)
+    {
+        if (StandingIn(call, season) is not var (league, place, _) || GameTables.ArenaPrize(league, place) is not { } prize) return;
+
+        Mailbox.DeliverRewards(
+            call.Records, FirstLetterId + season.Span.Number, "arena_season_title", $"arena_season_msg|{place}",
+            prize.DeepClone().AsArray(), call.Now);
+    }
 
     /// <summary>
     /// The player's league, after those seasons that have ended since he fought in them. Whoever belongs two leagues higher by his power
@@ -45,7 +58,6 @@ static class Arena
     static int LeagueOf(Call call)
     {
         DeliverPrizes(call);
-        Calendar.Settle(call.Records, ArenaSeason.Contest, ArenaSeason.Days, call.Now, ended => RiseOrFall(call, new ArenaSeason(ended)));
         var season = ArenaSeason.At(call.Now);
         if (Calendar.HasEntered(call.Records, ArenaSeason.Contest, season.Span)) return call.Account.League;
 
@@ -60,16 +72,21 @@ static class Arena
         call.Store.Accounts.Save(call.Account);
     }
 
-    /// <returns>Where he stood in the end; null for who did not fight.</returns>
-    static (int League, int Place)? RiseOrFall(Call call, ArenaSeason season)
+    static void RiseOrFall(Call call, ArenaSeason season)
+    {
+        if (StandingIn(call, season) is not var (league, place, players)) return;
+
+        int step = place <= Movers ? 1 : place > players - Movers ? -1 : 0;
+        MoveTo(call, league + step);
+    }
+
+    /// <returns>Where he stood in the end, and among how many; null for who did not fight.</returns>
+    static (int League, int Place, int Players)? StandingIn(Call call, ArenaSeason season)
     {
         if (season.Find(call.Store.Entries, call.Account.Uid) is not (var league, { } entry)) return null;
 
         var ranking = season.RankingAt(call.Now, league, call.Store.Entries);
-        int place = ranking.NumberOf(entry);
-        int step = place <= Movers ? 1 : place > ranking.Count - Movers ? -1 : 0;
-        MoveTo(call, league + step);
-        return (league, place);
+        return (league, ranking.NumberOf(entry), ranking.Count);
     }
 
     static Reply KeepMatch(Call call)
@@ -119,9 +136,11 @@ static class Arena
         });
     }
 
+    /// <summary>The game asks for it to pay its prize, which then needs no letter.</summary>
     static Reply TellLastPlace(Call call)
     {
         int current = LeagueOf(call);
+        Calendar.Settle(call.Records, Unpaid, ArenaSeason.Days, call.Now, _ => { });
         var season = ArenaSeason.Before(call.Now);
         var (league, own) = season.Find(call.Store.Entries, call.Account.Uid);
         var result = DescribeLeague(own is null ? current : league);

@@ -133,19 +133,30 @@ public sealed class ArenaServerTests : ServerTest
         string ann = Enter("ann");
         Fight(ann, Draw(ann)[0].competitor_uid, isWin: true);
         int place = int.Parse(Own(ann)!.ranking);
-        Assert.Empty(Letters());
+        Assert.Empty(Letters(ann));
 
         Now = Now.AddDays(daysAway);
-        Assert.Equal(letters, Letters().Count);
+        Assert.Equal(letters, Letters(ann).Count);
         Assert.Equal(daysAway == 7, Result(ann).Place > 0);
-        Assert.All(Letters(), letter => Assert.True(letter!["rewards"]!.AsArray().Count > 0 && place > 0));
+        Assert.All(Letters(ann), letter => Assert.True(letter!["rewards"]!.AsArray().Count > 0 && place > 0));
         if (!looksIn) return;
 
         Now = Now.AddDays(7);
-        Assert.Empty(Letters());
+        Assert.Empty(Letters(ann));
+    }
 
-        List<JsonNode?> Letters() =>
-            [.. Data("/mail/get_mail", ann, new { }).AsArray().Where(letter => $"{letter?["title"]}" == "arena_season_title")];
+    [Fact]
+    public void WhoOnlySeesHisNewLeagueStillGetsTheLastSeasonsLetter()
+    {
+        string ann = Enter("ann");
+        Fight(ann, Draw(ann)[0].competitor_uid, isWin: true);
+        Now = Now.AddDays(7);
+        League(ann);
+        Assert.Empty(Letters(ann));
+
+        Now = Now.AddDays(7);
+        League(ann);
+        Assert.Single(Letters(ann));
     }
 
     [Fact]
@@ -241,6 +252,9 @@ public sealed class ArenaServerTests : ServerTest
 
     ArenaPlayerRankingData? Own(string token) =>
         Json.Read<ArenaListRankingData>(Data(Ranking, token).ToJsonString())!.playerRanking.SingleOrDefault();
+
+    List<JsonNode?> Letters(string token) =>
+        [.. Data("/mail/get_mail", token, new { }).AsArray().Where(letter => $"{letter?["title"]}" == "arena_season_title")];
 
     string League(string token) => $"{Data(Ranking, token)["ranking"]?[0]?["name_code"]}";
 
