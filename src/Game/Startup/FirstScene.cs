@@ -168,6 +168,8 @@ public static class FirstScene
 
     static void Resume(bool paused)
     {
+        // Whoever goes on with his battle has come today, though he sees no home.
+        HomeDoors.All.ForEach(static door => door.KeepUp());
         SceneConfig.getInstance().SetContinueRequest(paused);
         OpenBattle();
     }

@@ -192,6 +192,22 @@ public sealed class ResumeTests : ScreenTest
     }
 
     [Fact]
+    public void WhoOnlyGoesOnWithHisBattleHasComeThatDay()
+    {
+        GameFeaturesUtils.SetUnlockFeature(GameFeature.DailyReward);
+        Launch("trial");
+        PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
+        int day = DBHelper.GetCurrentDailyRewardDay();
+        Scene.SaveRun();
+        KillAndStart();
+        Clock.Fake(Clock.UtcNow.AddDays(1));
+        Scenes.Load(SceneConfig.SCENE_SPLASH);
+        PlayUntil(() => PopupMessage.IsOpen, 60);
+        ResumeFromSplash();
+        Assert.Equal(day + 1, DBHelper.GetCurrentDailyRewardDay());
+    }
+
+    [Fact]
     public void WhatAnAdOrEndlessStaminaHasPaidIsNoLoss()
     {
         Prepare();

@@ -78,10 +78,19 @@ public sealed record HomeDoor(GameFeature Feature, DoorPlace Place, string Name)
     /// <summary>The badge of a door that either calls or does not.</summary>
     public static Func<int> When(Func<bool> calls) => () => calls() ? 1 : 0;
 
+    /// <summary>Brings the feature up to date, which also counts the visit. False while it is not ready.</summary>
+    public bool KeepUp()
+    {
+        if (!IsReady) return false;
+
+        Upkeep?.Invoke();
+        return true;
+    }
+
     public int CountWaiting()
     {
-        if (!IsReady) return 0;
-        Upkeep?.Invoke();
+        if (!KeepUp()) return 0;
+
         int waiting = Badge?.Invoke() ?? 0;
         return waiting == 0 && Tempts is not null && !SeenToday.Has(Name) && Tempts() ? 1 : waiting;
     }
