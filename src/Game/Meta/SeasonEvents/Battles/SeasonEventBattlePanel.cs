@@ -10,6 +10,7 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
     [Child] SeasonEventIsland m_BattleHolder = null!;
     [Child] SceneObject m_StandardBattlePanel = null!;
     [Child] SceneObject m_DefenseBattlePanel = null!;
+    [Child] Label m_LbRule = null!;
     [Child] Label txtBattleStamina = null!;
     [Child] EventDifficultyPlay[] m_Difficulties = [];
 
@@ -22,6 +23,7 @@ public sealed class SeasonEventBattlePanel : SeasonEventBattleBasePanel
     {
         bool isDefense = SeasonEventUtils.GetSeasonEventConfigModel()?._BattleMode == nameof(PlayType.Defense);
         m_BattleHolder.ShowFestival();
+        m_LbRule.Term = isDefense ? "SeasonEvent/defense_desc" : "SeasonEvent/battle_desc";
         m_StandardBattlePanel.SetActive(!isDefense);
         m_DefenseBattlePanel.SetActive(isDefense);
         if (isDefense) Array.ForEach(m_Difficulties, ShowDifficulty);
