@@ -137,6 +137,9 @@ public static class FirstScene
     {
         using (PopupLoading.BeginWait()) s_GoesOn = AccountEntry.IsSignedIn && await UpdateTaskMgr.getInstance().IsOvertaken(SecondsToAsk);
         if (s_GoesOn) AccountEntry.GoToFlashScreen();
+
+        // The question can have stood open past midnight.
+        else if (RunData.m_GameMode == GameMode.DailyChallenge && !CanTakeUp(RunData)) GoToHomeScene();
         else Resume(paused: false);
     }
 
@@ -169,7 +172,7 @@ public static class FirstScene
     static void Resume(bool paused)
     {
         // Whoever goes on with his battle has come today, though he sees no home.
-        HomeDoors.All.ForEach(static door => door.KeepUp());
+        HomeDoors.All.ForEach(static door => Log.Guard($"Counting the visit for {door.Name}", () => door.KeepUp()));
         SceneConfig.getInstance().SetContinueRequest(paused);
         OpenBattle();
     }

@@ -274,9 +274,10 @@ public sealed class ResumeTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoComesBackADayTooLateForTheDaysChallengeHasWhatItEarned(bool hasBegunTheNextElsewhere)
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void WhoComesBackADayTooLateForTheDaysChallengeHasWhatItEarned(bool hasBegunTheNextElsewhere, bool isAskedPastMidnight)
     {
         Launch("daily challenge");
         PlayUntil(() => InGameManager.Battle is { MISSION_STARTED: true } || SkipBriefing(), 60);
@@ -285,10 +286,16 @@ public sealed class ResumeTests : ScreenTest
         Scene.SaveRun();
         long gold = Data.gold;
         KillAndStart();
+        if (isAskedPastMidnight) Start();
         Clock.Fake(Clock.UtcNow.AddDays(1));
         if (hasBegunTheNextElsewhere) DailyChallengeUtils.CheckDailyChallengeTime();
-        Scenes.Load(SceneConfig.SCENE_SPLASH);
-        PlayUntil(() => PopupMessage.IsOpen || IsHome, 60);
+        if (isAskedPastMidnight)
+        {
+            Seconds(1);
+            Controls.Tap(Key.Enter);
+            Seconds(1);
+        }
+        else Start();
         Assert.Contains(Texts.Of("Home/msg_challenge_paid"), Question);
         Assert.Equal(gold + 1234, Data.gold);
 
@@ -299,6 +306,12 @@ public sealed class ResumeTests : ScreenTest
         DailyChallengeUtils.CheckDailyChallengeTime();
         Assert.Equal(hasBegunTheNextElsewhere ? [] : [1, 2], State.daily_challenge_chests_left);
         Assert.Equal(0, State.GetDailyChallengeData().roundCleared);
+
+        void Start()
+        {
+            Scenes.Load(SceneConfig.SCENE_SPLASH);
+            PlayUntil(() => PopupMessage.IsOpen || IsHome, 60);
+        }
     }
 
     static void Climb()

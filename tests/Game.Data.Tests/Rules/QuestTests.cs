@@ -153,8 +153,11 @@ public sealed class QuestTests : GuestTest
     [Fact]
     public void AChestForAdsThatWasLeftOpensOnTheNextDay()
     {
-        GameFeaturesUtils.SetUnlockFeature(GameFeature.AdRewards);
+        // Ads count before the feature opens, but reach nothing yet.
+        AdRewardsManager.Progress.ad_watched_today = 30;
         DBHelper.IsNewDailyAdRewards();
+        Assert.Equal(0, OfflineLogic.SettleAdChests().success);
+
         var chests = AdRewardsManager.GetDBAdRewardsBig();
         (AdRewardsManager.Progress.current_level_big_reward, AdRewardsManager.Progress.ad_watched_today) = (2, chests[2].goal);
         long ruby = Data.ruby;

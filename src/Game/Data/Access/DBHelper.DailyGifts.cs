@@ -1,6 +1,5 @@
 using Gildrun.Config;
 using Gildrun.Core;
-using Gildrun.Meta.Home;
 using Gildrun.Rules;
 
 namespace Gildrun.Data;
@@ -80,10 +79,13 @@ public static partial class DBHelper
 
     public static List<DBWatchAdReward> GetListWatchAdReward() => Database.GetListWatchAdReward();
 
-    /// <summary>Starts the ladder of ad rewards anew, once a day; true when it did. Chests that wait to be opened are owed.</summary>
+    /// <summary>
+    /// Starts the ladder of ad rewards anew, once a day; true when it did. Chests that wait to be opened are owed, unless it is the first ladder: ads
+    /// count before that, too.
+    /// </summary>
     public static bool IsNewDailyAdRewards() => BeginNewDay(AdRewardsLastDay, state =>
     {
-        if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.AdRewards)) state.ad_chests_left.AddRange(AdRewardsManager.GetChestsLeft());
+        if (GetUserProperty(AdRewardsLastDay) != "") state.ad_chests_left.AddRange(AdRewardsManager.GetChestsLeft());
         state.ResetAdRewardData();
     });
 

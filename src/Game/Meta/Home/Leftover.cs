@@ -31,11 +31,10 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
             .. BattlePassDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle(),
         ]);
         var ofDay = Pay([QuestDoor.SettleDay(), AdRewardsDoor.Settle()]);
-        bool hasEventPaid = OfflineLogic.TakeNewsOfEventDay();
         if (paid.Count == 0)
         {
             var places = ofDay.ConvertAll(static leftover => leftover.Place);
-            if (hasEventPaid) places.Add(Texts.Of("Home/door_event"));
+            if (OfflineLogic.TakeNewsOfEventDay()) places.Add(Texts.Of("Home/door_event"));
             if (places.Count > 0) Toast.Show(NewsOf(places), SecondsInPassing);
             return false;
         }
