@@ -16,7 +16,7 @@ public static class AdRewardsManager
         GetDBAdRewardsBig().Find(row => row.reward_id == Math.Max(1, Progress.current_level_big_reward));
 
     /// <summary>The chests that the day's ads have reached, and that are not taken.</summary>
-    public static IEnumerable<int> GetChestsLeft() => GetDBAdRewardsBig().Select(row => (row.reward_id, row.goal))
+    public static IEnumerable<int> GetChestsLeft() => GetDBAdRewardsBig()
         .Where(chest => chest.reward_id >= Progress.current_level_big_reward && chest.goal <= Progress.ad_watched_today)
         .Select(chest => chest.reward_id);
 

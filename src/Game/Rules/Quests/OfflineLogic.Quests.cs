@@ -44,7 +44,7 @@ public static partial class OfflineLogic
     /// <summary>Pays what was earned by the quests of days that are over, and not claimed.</summary>
     public static BaseRewardResponse SettleDailyQuests() => PayLeft(state => state.daily_quests_left, PrizeLeft, "daily_quest_end");
 
-    /// <inheritdoc cref="SettleDailyQuests"/>
+    /// <summary>The same for weeks: their quests and chests.</summary>
     public static BaseRewardResponse SettleWeeklyQuests() => PayLeft(state => state.weekly_rewards_left, PrizeLeft, "weekly_quest_end");
 
     static OfferData PrizeLeft(string questId)
