@@ -73,6 +73,9 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
 
         string name = m_Name.Text;
         m_Kind = AccountForm.Create;
+
+        // Behind its dots it is not read: as if put here by code, it goes with the first letter of another.
+        m_Password.Text = m_Password.Text;
         Fill(name == LastName ? "" : name);
     }
 
