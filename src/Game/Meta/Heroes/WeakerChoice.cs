@@ -29,7 +29,7 @@ static class WeakerChoice
         var (name, other) = (weaker.GetName(), stronger.GetName());
         string question = Texts.Of(
             "Hero/weaker_chosen", name, PowerOf(weaker).ToStringScientific(), other, PowerOf(stronger).ToStringScientific());
-        return PopupGiveUp.AskAsync(question, name, other, Texts.Of("Hero/who_fights"));
+        return PopupGiveUp.AskAsync(question, name, other, Texts.Of("Hero/who_fights"), matters: true);
     }
 
     static async Task AskOnArrival(string? before)
