@@ -52,7 +52,8 @@ public sealed partial class UIMissionComplete
         btnContinue.Back = offer is null;
 
         // Nobody leaves what is free behind unknowingly.
-        if (!btnContinue.Main) btnContinue.Caption?.Term = "Ingame/claim_once";
+        btnContinue.Matters = !btnContinue.Main;
+        if (btnContinue.Matters) btnContinue.Caption?.Term = "Ingame/claim_once";
         if (OffersGold)
         {
             m_GoldMultiplierManager.Object.Grow();
@@ -78,6 +79,7 @@ public sealed partial class UIMissionComplete
         btnDoubleGoldFree.Hide();
         btnDoubleToken.Hide();
         btnContinue.Main = btnContinue.Back = true;
+        btnContinue.Matters = false;
         btnContinue.Caption?.Term = Rules.PaysLoot && m_Reward.CountItems() > 0 ? "Common/claim" : "Common/continue";
     }
 
