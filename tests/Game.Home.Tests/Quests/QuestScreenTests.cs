@@ -352,7 +352,9 @@ public sealed class QuestScreenTests : HomeTest
             long gold = Data.gold;
             TurnOffersAway();
             Skip(1);
-            Assert.Equal((Texts.Of("Home/left_prizes", "Quests"), true, false), (Toast.instance?.Text, Data.gold > gold, PopupMessage.IsOpen));
+            Assert.StartsWith($"{Texts.Of("Home/left_prizes", "Quests")}\n", Toast.instance?.Text);
+            Assert.Contains($"Gold ×{AbbrevationUtils.AbbreviateNumber(Data.gold - gold)}", Toast.instance?.Text);
+            Assert.False(PopupMessage.IsOpen);
         }
     }
 

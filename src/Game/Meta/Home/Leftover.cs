@@ -30,26 +30,29 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
             .. MiniEventDoor.Settle(), BeginnerChallengeDoor.Settle(), QuestDoor.Settle(), .. DailyRewardDoor.Settle(),
             .. BattlePassDoor.Settle(), DailyEventDoor.Settle(), DailyChallengeDoor.Settle(),
         ]);
-        var ofDay = Pay([QuestDoor.SettleDay(), AdRewardsDoor.Settle()]);
+        var ofDay = Pay([
+            QuestDoor.SettleDay(), AdRewardsDoor.Settle(),
+            new(OfflineLogic.TellOfEventDays(), Texts.Of("Home/door_event"), Texts.Of("MiniEvent/left_prizes")),
+        ]);
         if (paid.Count == 0)
         {
-            var places = ofDay.ConvertAll(static leftover => leftover.Place);
-            if (OfflineLogic.TakeNewsOfEventDay()) places.Add(Texts.Of("Home/door_event"));
-            if (places.Count > 0) Toast.Show(NewsOf(places), SecondsInPassing);
+            if (ofDay.Count > 0) Toast.Show($"{NewsOf(ofDay)}\n{WordsFor(SumOf(ofDay))}".TrimEnd(), SecondsInPassing);
             return false;
         }
 
         paid.AddRange(ofDay);
         if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
-        else
-            new RewardShower(SumOf(paid)).ShowAfter(
-                NewsOf(paid.Select(static leftover => leftover.Place).Distinct()), Texts.Of("Home/left_prizes_title"));
+        else new RewardShower(SumOf(paid)).ShowAfter(NewsOf(paid), Texts.Of("Home/left_prizes_title"));
         return true;
     }
 
     static List<Leftover> Pay(List<Leftover> settled) => settled.FindAll(static leftover => Claiming.Accept(leftover.Prizes));
 
-    static string NewsOf(IEnumerable<string> places) => Texts.Of("Home/left_prizes", string.Join(", ", places));
+    static string NewsOf(List<Leftover> paid) =>
+        Texts.Of("Home/left_prizes", string.Join(", ", paid.Select(static leftover => leftover.Place).Distinct()));
+
+    static string WordsFor(BaseRewardData prizes) =>
+        string.Join(", ", BaseRewardData.GetListItemRewardData(prizes).Select(static prize => prize.GetNameAndCount()));
 
     static BaseRewardData SumOf(List<Leftover> paid)
     {

@@ -8,7 +8,8 @@ namespace Gildrun.Rules;
 // The claims of an event's daily quests. Each refuses in silence what is not due, such as a quest of yesterday.
 public static partial class OfflineLogic
 {
-    static bool s_HasSettledDay;
+    // What is told of them. Dice and balls may have gone with their run by then.
+    static BaseRewardData? s_PaidOfDays;
 
     public static BaseRewardResponse ClaimEventQuest(EventQuestBook book, EventDailyQuestRow quest) =>
         ClaimEventDay(book, () => book.CanClaim(quest), gameData => PayEventQuest(gameData, book, quest));
@@ -33,18 +34,21 @@ public static partial class OfflineLogic
     {
         if (!book.HasUnclaimed) return;
 
+        var (gold, ruby) = (DBHelper.CurrentGameData.gold, DBHelper.CurrentGameData.ruby);
         foreach (var quest in book.Rows.Where(book.CanClaim).ToList()) WhenDue(gameData => PayEventQuest(gameData, book, quest));
         if (book.CanClaimSpecial) WhenDue(gameData => PayEventSpecial(gameData, book));
-        s_HasSettledDay = true;
+        s_PaidOfDays ??= new();
+        s_PaidOfDays.gold += (int)(DBHelper.CurrentGameData.gold - gold);
+        s_PaidOfDays.ruby += (int)(DBHelper.CurrentGameData.ruby - ruby);
         Messages.Post(GameEvent.UPDATE_MONEY);
     }
 
-    /// <summary>Whether <see cref="SettleEventDay"/> has paid something since this was last asked.</summary>
-    public static bool TakeNewsOfEventDay()
+    /// <summary>Tells, once, what gold and rubies <see cref="SettleEventDay"/> has paid.</summary>
+    public static BaseRewardResponse TellOfEventDays()
     {
-        bool hasSettled = s_HasSettledDay;
-        s_HasSettledDay = false;
-        return hasSettled;
+        var paid = s_PaidOfDays;
+        s_PaidOfDays = null;
+        return paid is null ? Refuse<BaseRewardResponse>(ErrorCode.NONE) : new() { success = 1, data = paid };
     }
 
     /// <summary>Puts another quest in the place of one of today's, which cannot come back before tomorrow.</summary>
@@ -68,7 +72,7 @@ public static partial class OfflineLogic
     }
 
     [OnReset]
-    static void ForgetEventDay() => s_HasSettledDay = false;
+    static void ForgetEventDays() => s_PaidOfDays = null;
 
     // A day can end under an open panel or during an ad.
     static BaseRewardResponse ClaimEventDay(EventQuestBook book, Func<bool> isDue, Func<DBGameData, BaseRewardResponse> claim)

@@ -108,6 +108,9 @@ public class ItemRewardData
         ? $"{GetRewardName()}: {hero.GetName()}"
         : GetRewardName();
 
+    /// <summary>What it is and how many, for a line of text.</summary>
+    public string GetNameAndCount() => $"{GetFullName()} ×{AbbrevationUtils.AbbreviateNumber(count)}";
+
     /// <summary>The kinds that display entries and configured rewards convert alike.</summary>
     private protected OfferData ToBundle(bool asConfigured)
     {

@@ -32,8 +32,7 @@ static class Farewell
     /// <param name="prices">Those of 0 are left out.</param>
     public static Task<bool> AskToSpendAsync(string question, string verb, params Price[] prices)
     {
-        var spent = prices.Where(price => price.Amount > 0)
-            .Select(price => $"{price.ToReward().GetRewardName()} ×{AbbrevationUtils.AbbreviateNumber(price.Amount)}");
+        var spent = prices.Where(price => price.Amount > 0).Select(price => price.ToReward().GetNameAndCount());
         return PopupGiveUp.AskAsync($"{string.Join('\n', spent)}\n\n{question}", verb, keep: Texts.Of("Common/cancel"));
     }
 

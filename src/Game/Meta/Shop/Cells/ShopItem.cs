@@ -77,7 +77,7 @@ public sealed class ShopItem : Component, IShopItem
     }
 
     static void List(List<ItemRewardData> entries, ItemReward cell) => PopupTooltip.getInstance()
-        .ShowInfo(string.Join('\n', entries.Select(entry => $"{entry.GetFullName()} ×{entry.count}")), cell.Object);
+        .ShowInfo(string.Join('\n', entries.Select(entry => entry.GetNameAndCount())), cell.Object);
 
     void ShowPack()
     {
