@@ -46,9 +46,8 @@ public class QuestCell : Component
     {
         var sale = line.State switch { ClaimState.Locked => line.Shortcut, ClaimState.Taken => line.Again, _ => null };
         bool hasMain = line.State == ClaimState.Ready || (line.State == ClaimState.Locked && (line.Go is not null || sale is null));
-        bool keepsCheck = line is { IsClaimed: true, KeepsCheck: true };
-        bool hasBoth = sale is not null && (hasMain || keepsCheck);
-        m_Check.SetActive(!hasMain && (sale is null || keepsCheck));
+        bool hasBoth = sale is not null && (hasMain || line.IsClaimed);
+        m_Check.SetActive(line.IsClaimed);
         m_Buttons.Height = hasBoth ? TwoButtons : OneButton;
         bool hasPrice = sale?.Deal.Price.Kind == PriceKind.Item || (sale?.Deal.Price.Kind == PriceKind.Ad && QLAdUtils.TokenWords is not null);
         m_Buttons.Width = hasPrice ? WidthWithPrice : UsualWidth;
@@ -58,7 +57,7 @@ public class QuestCell : Component
         m_BtnMain.Shape = hasBoth ? "s" : "m";
         m_BtnSale.Button.Shape = m_BtnMain.Shape;
         m_BtnSale.SetActive(sale is not null);
-        m_BtnSale.OpenLook = keepsCheck ? "calm" : null;
+        m_BtnSale.OpenLook = line.IsClaimed ? "calm" : null;
         m_BtnSale.Verb = line.IsClaimed ? line.AgainVerb : line.ShortcutVerb;
         if (sale is not null) m_BtnSale.Sell(sale);
 

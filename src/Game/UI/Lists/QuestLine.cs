@@ -27,14 +27,11 @@ public sealed record QuestLine(string Text, long Progress, long Goal, bool IsCla
     /// <summary>The term on that button.</summary>
     public string ShortcutVerb { get; init; } = "Common/skip";
 
-    /// <summary>Its reward once more, after the claim; null when that is not offered, or has been taken.</summary>
+    /// <summary>What is offered below the check, after the claim: its reward once more, or another quest.</summary>
     public Sale? Again { get; init; }
 
     /// <summary>What its button says.</summary>
     public string AgainVerb { get; init; } = "×2";
-
-    /// <summary>What is sold after the claim is no second reward, so the check stays, with a quiet button below it.</summary>
-    public bool KeepsCheck { get; init; }
 
     public ClaimState State => ClaimStates.Of(Progress >= Goal, IsClaimed);
 

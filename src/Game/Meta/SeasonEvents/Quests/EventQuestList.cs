@@ -60,7 +60,6 @@ public sealed class EventQuestList : Component
             ShortcutVerb = verb,
             Again = isClaimed && IsChangeable(book, quest) ? Change(book, quest) : null,
             AgainVerb = "SeasonEvent/another_quest",
-            KeepsCheck = true,
         };
     }
 
