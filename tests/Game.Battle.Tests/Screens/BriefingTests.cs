@@ -1,5 +1,6 @@
 using Gildrun.Battle.Modes;
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 
 namespace Gildrun.Tests;
@@ -47,6 +48,19 @@ public sealed class BriefingTests : ScreenTest
         Seconds(2);
         Tap(Key.Escape);
         Assert.Equal((1, true), (m_Continued, BattleRuns));
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("pt")]
+    public void NewPerksAreAllDescribedInLettersOfOneSize(string language)
+    {
+        LanguageUtils.SetLanguage(language);
+        PopupNewPerks.getInstance().ShowNewPerkTut(RunData.m_ListAllPerks, null);
+        Seconds(1);
+        var words = SceneObject.FindAll<PerkFace>().Select(row => row.Object.Find("m_LbPerkInfo")!.Get<Label>()!).ToList();
+        Assert.Equal(RunData.m_ListAllPerks.Count, words.Count);
+        Assert.Single(words.Select(label => label.LetterSize).Distinct());
     }
 
     [Fact]
