@@ -41,6 +41,7 @@ public sealed class DefenceTests : ScreenTest
 
         Assert.True(Shows("m_WinPanel"));
         Assert.Equal(tokens, State.season_event_data.season_event_token);
+        Assert.Equal(tokens == 0, Part<Label>("m_Hint").Text.Contains("cracks"));
         Assert.Equal(isFlawless ? 1 : 0, State.season_event_data.normal_3_stars);
         Assert.EndsWith("| Normal", $"{LastEvent(UserProperty.MATCH_END)["run_info"]}");
         Assert.StartsWith("Tidefest", $"{LastEvent(UserProperty.MATCH_END)["season_info"]}");

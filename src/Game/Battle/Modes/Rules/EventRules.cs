@@ -56,6 +56,10 @@ public sealed class EventRules : ModeRules
         return reward;
     }
 
+    /// <summary>Targets that were saved below their first goal pay nothing.</summary>
+    public override string HintTerm(bool isWin) =>
+        isWin && RunData.IsDefense && InGameManager.Battle is { DefenseTokens: 0 } ? "Ingame/no_tokens" : base.HintTerm(isWin);
+
     public override BaseRewardResponse? Report(InGameBase battle, bool isWin, OfferData reward) =>
         OfflineLogic.FinishEvent(isWin, battle.m_CurMission, reward, isWin && battle.HasReachedAllDefenseGoals());
 
