@@ -143,6 +143,25 @@ public sealed class DetourTests : HomeTest
             .Order()];
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(9)]
+    public void ByKeysHeComesBackToTheRowThatLedAway(int rows)
+    {
+        Tap(Key.Down);
+        PopupDailyQuest.Open(PopupDailyQuest.Tab.Achievement);
+        Seconds(0.6f);
+        for (int row = 0; row < rows || Focus.Selected is not Button { Matters: true }; row++) Tap(Key.Down);
+        var left = Row();
+        Tap(Key.Enter);
+        SeeThrough(() => Here != nameof(PopupDailyQuest));
+        Escape();
+        Seconds(0.6f);
+        Assert.Equal((nameof(PopupDailyQuest), left), (Here, Row()));
+
+        static string? Row() => Focus.Selected?.Object.GetInParent<QuestCell>()?.Object.GetInChildren<Label>()?.Text;
+    }
+
     [Fact]
     public void FromASmallGameAndWhatItsQuestsAskForEachStepLeadsBackToTheEventsPage()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -17,7 +18,7 @@ public sealed partial class SceneHome
     public static void GoFromPopup(Action go)
     {
         List<(Popup? Popup, Action Open)> pages = [];
-        var (marked, below) = (Focus.Selected, Focus.BelowDialogs?.Object.Name);
+        var (marked, below) = (Mark.Take(), Focus.BelowDialogs?.Object.Name);
         foreach (var popup in PopupManager.Dialogs)
         {
             if (popup.Return is not { } open)
@@ -56,7 +57,7 @@ public sealed partial class SceneHome
         else Go(go, [(null, () => SceneConfig.LoadScene(scene, showLoading: true))], marked: null, below: null);
     }
 
-    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Pressable? marked, string? below)
+    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Mark? marked, string? below)
     {
         var (tab, before) = (m_CurHomeSubScreen, m_Detour);
         go();
@@ -89,7 +90,7 @@ public sealed partial class SceneHome
         OpenTab(detour.Tab);
         if (detour.Below is { } door && Object.FindBelow(door)?.Get<Button>() is { IsLive: true } below) Focus.Selected = below;
         detour.Pages.ForEach(static page => page.Open());
-        if (detour.Marked is { IsLive: true } marked) Focus.Resume(marked);
+        if (detour.Marked?.Find() is { IsLive: true } marked) Focus.Resume(marked);
         m_Detour = detour.Before;
         return true;
     }
@@ -98,5 +99,20 @@ public sealed partial class SceneHome
     /// <param name="Marked">What led away.</param>
     /// <param name="Below">The name of the button that had led to the pages: from another scene he comes back to a new one.</param>
     sealed record Detour(
-        HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Pressable? Marked, string? Below, bool IsPopup, Detour? Before);
+        HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Mark? Marked, string? Below, bool IsPopup, Detour? Before);
+
+    /// <summary>Where the keys stood when they led away.</summary>
+    sealed record Mark(Pressable Control, Vector2 Place)
+    {
+        public static Mark? Take() => Focus.Selected is { } control ? new(control, control.Rect.CanvasCenter) : null;
+
+        // The cells of a list are used again, and this one may show another row by now.
+        public Pressable? Find()
+        {
+            if (Control.IsDestroyed || Control.Object.GetInParent<RecyclingList>() is not { } list) return Control;
+
+            Layouts.Rebuild();
+            return list.Object.GetAllInChildren<Pressable>().MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, Place));
+        }
+    }
 }
