@@ -48,6 +48,19 @@ public sealed class AdTests : GuestTest
         Assert.True(InGameManager.IS_PAUSE);
     }
 
+    [Fact]
+    public void ByKeysWhoWantedToLeaveAndStaysFindsThePrizeMarked()
+    {
+        Ask();
+        foreach (var key in (Key[])[Key.Down, Key.Escape, Key.Enter])
+        {
+            Seconds(1);
+            Controls.Tap(key);
+        }
+        Seconds(PopupAd.Seconds);
+        Assert.Equal("m_BtnTake", Focus.Selected?.Object.Name);
+    }
+
     [Theory]
     [InlineData(false, true, true, 0)]
     [InlineData(false, false, false, 1)]
