@@ -88,6 +88,21 @@ public sealed class DiceBoardTests : HomeTest
         Assert.Equal("btnMissions", Focus.Selected?.Object.Name);
     }
 
+    [Theory]
+    [InlineData(0, "btnMissions", "Press a square")]
+    [InlineData(1, "btnRoll", "Enter rolls")]
+    public void ThePageSaysThatEnterRollsOnlyWhileItDoes(int dice, string marked, string hint)
+    {
+        Dice.mini_event_monopoly_token = dice;
+        GoHome();
+        TurnOffersAway();
+        Tap(Key.Down);
+        var page = PopupMonopoly.Open();
+        Seconds(1);
+        Assert.Equal(marked, Focus.Selected?.Object.Name);
+        Assert.Contains(Words(page.Object), words => words.StartsWith(hint));
+    }
+
     [Fact]
     public void ARollEndsAlsoWhereOnlyJackpotsAreInReach()
     {

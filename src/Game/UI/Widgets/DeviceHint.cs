@@ -13,12 +13,16 @@ public sealed class DeviceHint : Component
 
     public string Pad { get; set; } = "";
 
+    /// <summary>Whether the keys do now what it says of them. Else everybody reads the mouse's words.</summary>
+    public bool IsTrue { get; set; } = true;
+
     protected override void OnFrame()
     {
-        if (m_Shown == Controls.Device) return;
+        var device = IsTrue ? Controls.Device : InputDevice.Mouse;
+        if (m_Shown == device) return;
 
-        m_Shown = Controls.Device;
-        Object.GetOrAdd<Label>().Term = Controls.Device switch
+        m_Shown = device;
+        Object.GetOrAdd<Label>().Term = device switch
         {
             InputDevice.Keys when Keys != "" => Keys,
             InputDevice.Pad => Pad,

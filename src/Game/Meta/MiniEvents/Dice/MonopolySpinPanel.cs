@@ -23,6 +23,7 @@ public sealed partial class MonopolySpinPanel : Component
     [Child] Label rollPriceHolder = null!;
     [Child] Button btnPickDice = null!;
     [Child] Button btnRoll = null!;
+    [Child] DeviceHint m_Hint = null!;
     [Child] SceneObject m_TestButtons = null!;
     [Child] MiniEventRewardProgressBar miniEventRewardProgressBar = null!;
     [Child] MonopolySlot[] m_Slots = [];
@@ -117,6 +118,7 @@ public sealed partial class MonopolySpinPanel : Component
 
         // It keeps its price while it skips, so that one roll leads to the next.
         btnRoll.Main = IsPlaying || (RollsLeft > 0 && !isForAd);
+        m_Hint.IsTrue = btnRoll.Main;
         if (!IsPlaying) btnRoll.Costs = isForAd ? Toll.Ad : new("token");
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
