@@ -275,6 +275,7 @@ public sealed class ClanLifeTests : ClanTest
     {
         Begin(Stages);
         Join();
+        Controls.Tap(Key.Down);
         ModeRules.Of(GameMode.ClanBattle_Normal).GoHome();
         PlayUntil(() => PopupClanExpeditionNormalBattle.IsOpen, 20);
 
@@ -282,6 +283,7 @@ public sealed class ClanLifeTests : ClanTest
         Escape();
         Seconds(3);
         Assert.Equal((SceneConfig.SCENE_GUILD, null), (Scenes.Current, PopupManager.Top));
+        Assert.Equal("btnExpedition", Focus.Selected?.Object.Name);
     }
 
     [Fact]
