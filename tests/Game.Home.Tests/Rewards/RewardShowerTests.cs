@@ -66,6 +66,22 @@ public sealed class RewardShowerTests : PointerTest
         Assert.Equal(OpenNextAction.None, Await(shown));
     }
 
+    /// <summary>He needs 40.</summary>
+    [Theory]
+    [InlineData(39, false)]
+    [InlineData(40, true)]
+    [InlineData(60, false)]
+    public void TheLastShardsThatAHeroNeededAreFollowedByTheNewsThatHeCanJoin(int held, bool isNews)
+    {
+        DBHelper.SetHeroShard("Ninja", held);
+        var shown = new RewardShower(new() { shards = { ["Ninja"] = 20 } }).ShowReward();
+        PlayUntil(() => Shows(Ok));
+        Assert.Null(Toast.instance);
+        Click(Ok);
+        Await(shown);
+        Assert.Equal(isNews, Toast.instance?.Text.StartsWith("Kumo can join") == true);
+    }
+
     [Fact]
     public void SkippingShowsAllCountedUpAndTwoClaimsSendTheCoinsOnce()
     {

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Rewards;
@@ -9,6 +11,8 @@ namespace Gildrun.Meta.Rewards;
 /// <summary>Presents what was granted: first the things, then the level that they brought, then the heroes that they unlocked.</summary>
 public sealed class RewardShower(BaseRewardData? data)
 {
+    const float SecondsToRead = 4;
+
     static Task s_Last = Task.CompletedTask;
 
     /// <summary>Leaves out the things themselves, for a screen that has shown them already.</summary>
@@ -60,7 +64,20 @@ public sealed class RewardShower(BaseRewardData? data)
             : await PopupChestOpen2.ShowAnimRevealAsync(reward, showAllItem, animChest, goesOn, SecondsToSee);
         if (reward.is_next_level) await PopupPlayerLevelUp.OpenAsync(DBHelper.CurrentGameData.level, reward.level_up_rewards);
         if (reward.unlock_heros.Count > 0) await PopupUnlockHero2.ShowAsync(PopupUnlockHero2.PopupType.UnlockHero, reward.unlock_heros);
+        TellWhoCanJoin(reward.shards);
         return next;
+    }
+
+    /// <summary>These were the last shards that a hero had still needed.</summary>
+    static void TellWhoCanJoin(Dictionary<string, int> shards)
+    {
+        if (shards.Count == 0 || DBHelper.GetAllPlayersHeroModels().Find(IsNowReady) is not { } hero) return;
+
+        Toast.Show(Texts.Of("Hero/can_join", hero.GetName()), SecondsToRead);
+
+        bool IsNowReady(HeroModel hero) =>
+            !hero.m_IsUnlock && shards.TryGetValue(hero.m_NameCode, out int found)
+            && OfflineLogic.CheckLevelUpStatus(hero) is { can_upgrade: true } status && status.current_shard - found < status.shard_require;
     }
 
     static async Task FlyHome(BaseRewardData reward, Vector2 from, bool goesOn)
