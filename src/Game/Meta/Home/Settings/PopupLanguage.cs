@@ -19,7 +19,8 @@ public sealed class PopupLanguage : SingletonPopup<PopupLanguage>
         {
             button.Object.Name = $"btnLanguage_{code}";
             button.Caption?.Text = NameOf(code);
-            button.Look = code == LanguageUtils.CurrentLanguage ? "claim" : "calm";
+            button.ComesFirst = code == LanguageUtils.CurrentLanguage;
+            button.Look = button.ComesFirst ? "claim" : "calm";
             button.Click = () => OnClickActionButton(code);
         });
     }
