@@ -68,8 +68,8 @@ public sealed class RewardShower(BaseRewardData? data)
         return next;
     }
 
-    /// <summary>These were the last shards that a hero had still needed.</summary>
-    static void TellWhoCanJoin(Dictionary<string, int> shards)
+    /// <summary>Tells of a hero for whom these were the last shards that he had still needed.</summary>
+    public static void TellWhoCanJoin(Dictionary<string, int> shards)
     {
         if (shards.Count == 0 || DBHelper.GetAllPlayersHeroModels().Find(IsNowReady) is not { } hero) return;
 

@@ -233,6 +233,7 @@ public sealed partial class UIMissionComplete : BattlePopup<UIMissionComplete>
         m_Cells.Find(cell => cell.data.type == leading)?.Object.SiblingIndex = 0;
         foreach (var cell in m_Cells) cell.Object.Grow(Math.Min(cell.Object.SiblingIndex, MostStaggered) * CellsApart);
         if (m_Cells.Count > 0) Sounds.PlaySoundGetItem();
+        if (m_RewardResponse?.data is { } granted) RewardShower.TellWhoCanJoin(granted.shards);
         ShowBtnReceive();
     }
 
