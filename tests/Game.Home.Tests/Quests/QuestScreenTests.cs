@@ -359,6 +359,15 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
+    public void WhatADayLeftComesOnAPageWhereALineCannotNameIt()
+    {
+        State.ad_chests_left = [1, 2, 3];
+        GoHome();
+        PlayUntil(() => PopupMessage.IsOpen);
+        Assert.Contains(Texts.Of("Home/left_prizes", Texts.Of("GameFeatures/AdRewards")), OnTop);
+    }
+
+    [Fact]
     public void WhatWasLeftInSeveralPlacesComesOnOnePage()
     {
         State.weekly_rewards_left = ["weekly_2", "weekly_chest_20"];

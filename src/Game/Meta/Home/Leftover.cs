@@ -16,6 +16,7 @@ namespace Gildrun.Meta.Home;
 /// <param name="News">Tells of it when there is nothing else.</param>
 sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
 {
+    const int MostInPassing = 4;
     const float SecondsInPassing = 3.5f;
 
     /// <summary>Stands over the news.</summary>
@@ -34,15 +35,20 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
             QuestDoor.SettleDay(), AdRewardsDoor.Settle(),
             new(OfflineLogic.TellOfEventDays(), Texts.Of("Home/door_event"), Texts.Of("MiniEvent/left_prizes")),
         ]);
-        if (paid.Count == 0)
+        List<Leftover> all = [.. paid, .. ofDay];
+        if (all.Count == 0) return false;
+
+        var sum = SumOf(all);
+        var prizes = BaseRewardData.GetListItemRewardData(sum);
+        if (paid.Count == 0 && prizes.Count <= MostInPassing)
         {
-            if (ofDay.Count > 0) Toast.Show($"{NewsOf(ofDay)}\n{WordsFor(SumOf(ofDay))}".TrimEnd(), SecondsInPassing);
+            string amounts = string.Join(", ", prizes.Select(static prize => prize.GetNameAndCount()));
+            Toast.Show($"{NewsOf(all)}\n{amounts}".TrimEnd(), SecondsInPassing);
             return false;
         }
 
-        paid.AddRange(ofDay);
-        if (paid is [var only]) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
-        else new RewardShower(SumOf(paid)).ShowAfter(NewsOf(paid), Texts.Of("Home/left_prizes_title"));
+        if (paid is [var only] && ofDay.Count == 0) new RewardShower(only.Prizes.data).ShowAfter(only.News, only.Title);
+        else new RewardShower(sum).ShowAfter(NewsOf(all), Texts.Of("Home/left_prizes_title"));
         return true;
     }
 
@@ -50,9 +56,6 @@ sealed record Leftover(BaseRewardResponse Prizes, string Place, string News)
 
     static string NewsOf(List<Leftover> paid) =>
         Texts.Of("Home/left_prizes", string.Join(", ", paid.Select(static leftover => leftover.Place).Distinct()));
-
-    static string WordsFor(BaseRewardData prizes) =>
-        string.Join(", ", BaseRewardData.GetListItemRewardData(prizes).Select(static prize => prize.GetNameAndCount()));
 
     static BaseRewardData SumOf(List<Leftover> paid)
     {

@@ -58,7 +58,7 @@ public static partial class MiniEventUtils
         int minutes = MyUtils.ParseTime(DBHelper.GetMiniEventConfigByNameCode(code)?.mini_event_duration);
         if (minutes == 0) return;
 
-        OfflineLogic.SettleEventDay(MiniEventQuestBook.Of(type));
+        OfflineLogic.SettleEventDay(MiniEventQuestBook.Of(type), isLast: true);
         KeepRun(type);
         DBHelper.State.mini_event_data[code] = new MiniEventData();
         DBHelper.State.mini_event_time[code] = (MyTimeManager.Now, TimeSpan.FromMinutes(minutes));

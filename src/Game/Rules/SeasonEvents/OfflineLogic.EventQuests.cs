@@ -8,7 +8,6 @@ namespace Gildrun.Rules;
 // The claims of an event's daily quests. Each refuses in silence what is not due, such as a quest of yesterday.
 public static partial class OfflineLogic
 {
-    // What is told of them. Dice and balls may have gone with their run by then.
     static BaseRewardData? s_PaidOfDays;
 
     public static BaseRewardResponse ClaimEventQuest(EventQuestBook book, EventDailyQuestRow quest) =>
@@ -30,20 +29,21 @@ public static partial class OfflineLogic
         ClaimEventDay(book, () => book.CanClaimSpecial, gameData => PayEventSpecial(gameData, book));
 
     /// <summary>Pays what was finished and not claimed, before another day of the event takes its place.</summary>
-    public static void SettleEventDay(EventQuestBook book)
+    /// <param name="isLast">The dice or balls among it go with their run, and are not told of.</param>
+    public static void SettleEventDay(EventQuestBook book, bool isLast = false)
     {
         if (!book.HasUnclaimed) return;
 
-        var (gold, ruby) = (DBHelper.CurrentGameData.gold, DBHelper.CurrentGameData.ruby);
-        foreach (var quest in book.Rows.Where(book.CanClaim).ToList()) WhenDue(gameData => PayEventQuest(gameData, book, quest));
-        if (book.CanClaimSpecial) WhenDue(gameData => PayEventSpecial(gameData, book));
+        var paid = new BaseRewardData();
+        foreach (var quest in book.Rows.Where(book.CanClaim).ToList())
+            paid.AddReward(WhenDue(gameData => PayEventQuest(gameData, book, quest)).data);
+        if (book.CanClaimSpecial) paid.AddReward(WhenDue(gameData => PayEventSpecial(gameData, book)).data);
         s_PaidOfDays ??= new();
-        s_PaidOfDays.gold += (int)(DBHelper.CurrentGameData.gold - gold);
-        s_PaidOfDays.ruby += (int)(DBHelper.CurrentGameData.ruby - ruby);
+        s_PaidOfDays.AddReward(isLast ? new() { gold = paid.gold, ruby = paid.ruby } : paid);
         Messages.Post(GameEvent.UPDATE_MONEY);
     }
 
-    /// <summary>Tells, once, what gold and rubies <see cref="SettleEventDay"/> has paid.</summary>
+    /// <summary>Tells, once, what <see cref="SettleEventDay"/> has paid.</summary>
     public static BaseRewardResponse TellOfEventDays()
     {
         var paid = s_PaidOfDays;
