@@ -154,7 +154,15 @@ public sealed class ProfileTests : HomeTest
         Assert.Contains("It keeps the game you play here safe.", Words(PopupAccount.instance?.Object));
         Press("m_BtnSubmit");
         PlayUntil(() => Shown("btnCodeKept") is not null);
-        Press("btnCodeKept");
+
+        // It is shown only once, so neither a click nor a key too many puts it away.
+        Controls.Click(Some(Shown("btnCodeKept")));
+        Frames(2);
+        Controls.Tap(Key.Escape);
+        Frames(2);
+        Assert.NotNull(Shown("btnCodeKept"));
+        Seconds(3);
+        Controls.Click(Some(Shown("btnCodeKept")));
         PlayUntil(() => AccountEntry.IsSignedIn);
         Assert.Equal((player, "Hazelnut"), (DBHelper.GetPlayerId(), AccountEntry.Name));
 

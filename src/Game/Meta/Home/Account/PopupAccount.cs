@@ -35,6 +35,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     [Child] SceneObject m_NewRow = null!;
     [Child] SceneObject m_CodePage = null!;
     [Child] Label m_Code = null!;
+    [Child] SceneObject BtnClose = null!;
 
     AccountForm m_Kind;
     string[] m_Choice = [];
@@ -113,6 +114,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
             _ => "Settings/login_title",
         };
         m_Form.Show();
+        BtnClose.Show();
         m_CodePage.Hide();
         m_Password.SetActive(m_Kind != AccountForm.Recover);
         m_RecoveryCode.SetActive(m_Kind == AccountForm.Recover);
@@ -209,6 +211,7 @@ public sealed class PopupAccount : SingletonPopup<PopupAccount>
     void ShowCode(string code)
     {
         m_Form.Hide();
+        BtnClose.Hide();
         m_CodePage.Show();
         m_Code.Text = code;
     }
