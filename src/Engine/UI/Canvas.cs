@@ -38,6 +38,9 @@ public sealed partial class Canvas : Overlay
     /// <summary>When it was shown, in real time.</summary>
     internal float OpenedAt { get; private set; }
 
+    /// <summary>Where the keys stand on it, if it is a dialog. Whoever opens it again begins anew.</summary>
+    internal Place Place { get; private set; } = new();
+
     public override int DrawOrder => Order;
 
     public static float PixelsPerUnit => MathF.Min(Screen.Width / ColumnSize.X, Screen.Height / ColumnSize.Y);
@@ -49,6 +52,10 @@ public sealed partial class Canvas : Overlay
     public static IReadOnlyList<Canvas> Open => s_Open;
 
     public static Canvas? TopDialog => s_Open.FindLast(static canvas => canvas is { IsDialog: true, IsLive: true });
+
+    /// <summary>The topmost dialog that can be used: a wait only holds back the presses on the page below it.</summary>
+    internal static Canvas? TopPage =>
+        s_Open.FindLast(static canvas => canvas is { Role: CanvasRole.Dialog or CanvasRole.Bubble, IsLive: true });
 
     /// <summary>Whether words about a control are being shown.</summary>
     internal static bool HasTip => s_Open.Exists(static canvas => canvas is { Role: CanvasRole.Tip, IsLive: true });
@@ -92,6 +99,7 @@ public sealed partial class Canvas : Overlay
     {
         base.OnEnable();
         OpenedAt = Clock.RealTime;
+        Place = new();
         Enter();
         Get<Rect>()?.ResolveAll();
     }
@@ -164,7 +172,7 @@ public sealed partial class Canvas : Overlay
         var button = Object.GetAllInChildren<Button>().FindLast(button => button is { Back: true, IsUsable: true });
         if (button is { Takes: true })
         {
-            s_Back.Meet(button.Object, button.ChangedAt);
+            s_Back.Meet(button.Object, Steering.PageCameAt);
             if (!s_Back.Press()) return true;
         }
         Log.Guard("Going back", button is null ? OnBack : button.Press);

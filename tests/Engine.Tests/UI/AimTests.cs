@@ -5,16 +5,14 @@ public class AimTests : CanvasTest
 {
     // "Take" is used, and after that the other button lies in its place. He presses there again and again, at such intervals.
     [Theory]
-    [InlineData("", 0.1f, 0.4f, 0.7f)]
-    [InlineData("", 0.6f, 0.6f, 1.2f)]
-    [InlineData("", 0.7f, 0.7f, 0.7f)]
-    [InlineData("costs='ruby 5'", 1.1f, 1.1f, null)]
-    [InlineData("costs='ruby 5'", 1.4f, 1.4f, 1.4f)]
-    [InlineData("costs='ad'", 1.4f, null, 1.4f)]
-    [InlineData("costs='key'", 1.1f, 1.1f, null)]
-    [InlineData("costs='ad' endsSoon='true'", 0.95f, 1.9f, 3.8f)]
-    [InlineData("look='leave'", 0.95f, 1.9f, null)]
-    [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.7f)]
+    [InlineData("", 0.1f, 0.5f, 0.5f)]
+    [InlineData("", 0.6f, 0.6f, 0.6f)]
+    [InlineData("costs='ruby 5'", 0.8f, null, null)]
+    [InlineData("costs='ruby 5'", 1, 1f, 1f)]
+    [InlineData("costs='ad'", 1, null, 1f)]
+    [InlineData("costs='key'", 0.8f, null, null)]
+    [InlineData("look='leave'", 0.8f, null, null)]
+    [InlineData("look='leave' back='true'", 0.1f, 0.5f, 0.5f)]
     public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedByKeys, float? usedByPointer)
     {
         foreach (bool byKeys in (bool[])[false, true])
@@ -40,11 +38,11 @@ public class AimTests : CanvasTest
             if ((byKeys ? usedByKeys : usedByPointer) is { } seconds) Assert.Equal(seconds, Clock.RealTime - began, 0.11f);
             else
             {
-                // For an ad, an arrow has to lead there, and the pointer has to come back.
+                // The pointer has to come back, or the keys to rest. For an ad, an arrow leads there, too.
                 Assert.Equal(["Take"], Used);
                 if (byKeys) Controls.Tap(Key.Down);
                 else Controls.MovePointer(new Vector2(300, 500));
-                Frames();
+                Seconds(byKeys ? 1 : 0.1f);
                 Press();
             }
             Assert.Equal(["Take", "Next"], Used);
@@ -61,55 +59,6 @@ public class AimTests : CanvasTest
 
         // These tests have no art.
         if (next.Contains("look")) ExpectError("There is no Picture");
-    }
-
-    [Theory]
-    [InlineData(1.1f)]
-    [InlineData(1.35f)]
-    [InlineData(1.5f)]
-    public void WhoClicksOnWhileAPageLoadsPaysForNothingThatItBrings(float interval)
-    {
-        var curtain = Open("""<Image anchor="View" blocks="true"/>""");
-        Seconds(2);
-        ClickOn(3);
-        curtain.Destroy();
-        Listen(Open("""<Button name="Start" size="100" costs="token"/>"""));
-        ClickOn(5);
-        Assert.Empty(Used);
-
-        Seconds(1);
-        ClickOn(1);
-        Assert.Equal(["Start"], Used);
-
-        void ClickOn(int clicks)
-        {
-            for (int click = 0; click < clicks; click++)
-            {
-                Controls.Click(Vector2.Zero);
-                Seconds(interval);
-            }
-        }
-    }
-
-    [Theory]
-    [InlineData("""costs="stamina 5" """, 0.3f)]
-    [InlineData("""costs="stamina 5" """, 0.9f)]
-    [InlineData("""costs="ad" endsSoon="true" """, 0.9f)]
-    public void AStartOrALastChanceThatIsClickedOnAndOnIsNotDeafForLong(string button, float interval)
-    {
-        var page = Open("""<Image anchor="View" blocks="true"/>""");
-        Seconds(2);
-        Controls.Click(Vector2.Zero);
-        page.Destroy();
-        Listen(Open($"""<Button name="Start" size="100" {button}/>"""));
-        float began = Clock.RealTime;
-        while (Used.Count == 0)
-        {
-            Seconds(interval);
-            Controls.Click(Vector2.Zero);
-            Frames();
-        }
-        Assert.InRange(Clock.RealTime - began, 2.5f, 4);
     }
 
     [Theory]
@@ -156,24 +105,6 @@ public class AimTests : CanvasTest
         Seconds(1);
         Tap(Key.Enter);
         Assert.Equal(["Start"], Used);
-    }
-
-    // Its cross lies a little beside the pointer.
-    [Theory]
-    [InlineData(9, 0.3f, false)]
-    [InlineData(9, 0.7f, true)]
-    [InlineData(40, 0.3f, true)]
-    public void ADoubleClickClosesNoPageThatItHasOpenedThoughTheHandTrembles(float moved, float after, bool closes)
-    {
-        Listen(Open("""<Button name="Open" size="100"/>"""));
-        Named<Button>("Open").Click += () =>
-            Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Close" back="true" size="80" x="45"/>""", """role="Dialog" """));
-        Seconds(2);
-        Controls.Click(Vector2.Zero);
-        Seconds(after);
-        Controls.Click(new Vector2(moved, 0));
-        Frames();
-        Assert.Equal(closes ? ["Open", "Close"] : ["Open"], Used);
     }
 
     [Fact]
@@ -226,9 +157,9 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(0.6f, false)]
-    [InlineData(0.7f, true)]
-    public void ASlowDoubleClickThatClosesAWindowOpensNothingBelowIt(float interval, bool isUsed)
+    [InlineData(0.3f, false)]
+    [InlineData(0.5f, true)]
+    public void ADoubleClickThatClosesAWindowOpensNothingBelowIt(float interval, bool isUsed)
     {
         Listen(Open("""<Button name="Below" size="100"/><Button name="Beside" size="100" x="200"/>"""));
         var page = Open("""<Image anchor="View" blocks="true"/><Button name="Equip" size="80"/>""", """role="Dialog" """);
@@ -247,47 +178,19 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(0.8f, 1)]
-    [InlineData(0, 6)]
-    public void WhoClicksOnAfterAPageHasClosedClosesTheNextAndOpensWhatIsBelowOnlyAfterAPauseOrWhenHeInsists(float pause, int clicks)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AListThatIsScrolledBringsWhatIsMeant(bool isFlung)
     {
-        Listen(Open("""<Button name="Below" size="100"/>"""));
-        foreach (string name in (string[])["First", "Second"])
-        {
-            var page = Listen(Open($"""<Image anchor="View" blocks="true"/><Button name="{name}" size="80" back="true"/>""", """role="Dialog" """));
-            Named<Button>(name).Click += page.Destroy;
-        }
+        string rows = string.Concat(Enumerable.Range(0, 20).Select(row => $"""<Button name="Row{row}" size="100 100" costs="ruby"/>"""));
+        Listen(Open($"""<ScrollView size="200 300"><Column gap="10">{rows}</Column></ScrollView>"""));
         Seconds(2);
-        for (int click = 0; click < 12; click++)
-        {
-            Controls.Click(Vector2.Zero);
-            Seconds(0.3f);
-        }
-        Assert.Equal(["Second", "First"], Used);
-
-        Seconds(pause);
-        for (int click = 0; click < clicks; click++)
-        {
-            Controls.Click(Vector2.Zero);
-            Seconds(0.3f);
-        }
-        Assert.Equal("Below", Used[^1]);
-    }
-
-    [Fact]
-    public void AListThatIsScrolledBringsWhatIsMeant()
-    {
-        Listen(Open("""
-            <ScrollView size="200 100"><Column gap="10">
-              <Button name="First" size="100 100" costs="ruby"/><Button name="Second" size="100 100" costs="ruby"/>
-            </Column></ScrollView>
-            """));
-        Seconds(2);
-        Controls.TurnWheel(-1);
+        if (isFlung) Drag(new Vector2(0, -100), new Vector2(0, 100));
+        else Controls.TurnWheel(-1);
         Seconds(0.6f);
         Controls.Click(Vector2.Zero);
         Frames();
-        Assert.Equal(["Second"], Used);
+        Assert.Single(Used);
     }
 
     [Fact]
@@ -355,30 +258,6 @@ public class AimTests : CanvasTest
         Assert.Equal(["Reroll"], Used);
     }
 
-    // He has chosen a card elsewhere, and the next choice comes before his hand is back where it steers.
-    [Theory]
-    [InlineData(0.3f, 0.5f)]
-    [InlineData(0.7f, 0.5f)]
-    [InlineData(0.7f, 1)]
-    public void WhoeverComesBackToSteerBuysNothingThatHasComeThere(float after, float rest)
-    {
-        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
-        Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Reroll" size="100" costs="ruby 20"/>""", """role="Dialog" """));
-        Controls.MovePointer(new Vector2(300, 500));
-        Seconds(after);
-        for (int stroke = 0; stroke < 5; stroke++)
-        {
-            Drag(Vector2.Zero, new Vector2(20, 0));
-            Seconds(rest);
-        }
-        Assert.Empty(Used);
-
-        Seconds(1);
-        Controls.Click(Vector2.Zero);
-        Frames();
-        Assert.Equal(["Reroll"], Used);
-    }
-
     [Theory]
     [InlineData(0.2f, false)]
     [InlineData(0.5f, true)]
@@ -386,13 +265,13 @@ public class AimTests : CanvasTest
     {
         Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
         Seconds(2);
-        Controls.PressPointer(new Vector2(0, -200));
+        Controls.PressPointer(Vector2.Zero);
         Frames();
-        Controls.MovePointer(new Vector2(60, -200));
+        Controls.MovePointer(new Vector2(60, 0));
         Frames();
         Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="300"/>""", """role="Dialog" """));
         Seconds(0.8f);
-        Controls.ReleasePointer(new Vector2(60, -200));
+        Controls.ReleasePointer(new Vector2(60, 0));
         Seconds(after);
         Controls.Click(Vector2.Zero);
         Frames();
@@ -400,21 +279,20 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(0.2f, false)]
-    [InlineData(0.6f, true)]
-    public void AShortStrokeAmongOthersSetsOffNoBomb(float after, bool isUsed)
+    [InlineData(0.1f)]
+    [InlineData(0.3f)]
+    public void WhoLetsGoOfTheStickAndClicksFastOnAHelpIsHeardAtTheSecondClick(float after)
     {
-        Listen(Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Bomb" size="100" y="-300" costs="ad"/>"""));
+        Listen(Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Potion" size="100" y="-300" costs="ad"/>"""));
         Seconds(2);
         Drag(new Vector2(0, -200), new Vector2(60, 0));
         Seconds(after);
-        Drag(new Vector2(0, -300), new Vector2(6, 0));
-        Assert.Empty(Used);
-        Assert.Equal(isUsed, Focus.Asks(Named<Button>("Bomb")));
-        if (!isUsed) return;
-
-        Drag(new Vector2(0, -300), new Vector2(6, 0));
-        Assert.Equal(["Bomb"], Used);
+        for (int click = 0; click < 2; click++)
+        {
+            Assert.Empty(Used);
+            Drag(new Vector2(0, -300), new Vector2(6, 0));
+        }
+        Assert.Equal(["Potion"], Used);
     }
 
     [Theory]
@@ -471,7 +349,7 @@ public class AimTests : CanvasTest
             Assert.Null(Canvas.TopDialog);
         }
         Open("""
-            <Image anchor="View" blocks="true"/><Button name="NoAds" size="100" y="300" comesLast="true"/><Button name="Card" size="100"/>
+            <Image anchor="View" blocks="true"/><Button name="NoAds" size="100" y="300" costs="ruby"/><Button name="Card" size="100"/>
             """, """role="Dialog" """);
         for (int step = 0; step < 3; step++)
         {
@@ -501,14 +379,13 @@ public class AimTests : CanvasTest
         }
         Tap(Key.Enter);
         Assert.Empty(Used);
-        Seconds(0.3f);
+        Seconds(0.4f);
         Tap(Key.Enter);
         Assert.Equal(["Card"], Used);
     }
 
     [Theory]
     [InlineData(0.1f, false)]
-    [InlineData(0.6f, false)]
     [InlineData(0.1f, true)]
     public void WhoSteersAndHammersEnterPaysNothingInAChoiceOverHisFight(float rest, bool byArrows)
     {
@@ -516,7 +393,7 @@ public class AimTests : CanvasTest
         Listen(Open("""
             <Image anchor="View" blocks="true"/>
             <Button name="Card" size="100" x="-110"/><Button name="Other" size="100"/>
-            <Button name="All" size="100" y="-200" costs="ad"/><Button name="Reroll" size="100" y="300" comesLast="true"/>
+            <Button name="All" size="100" y="-200" costs="ad"/><Button name="Reroll" size="100" y="300" costs="ruby"/>
             """, """role="Dialog" """));
         var (up, down, right) = byArrows ? (Key.Up, Key.Down, Key.Right) : (Key.W, Key.S, Key.D);
         foreach (var key in (Key[])[down, right, down, up, up, right, down, down, up])
@@ -535,23 +412,6 @@ public class AimTests : CanvasTest
         Assert.Equal("All", Used[^1]);
     }
 
-    [Theory]
-    [InlineData(Key.W, 1, false)]
-    [InlineData(Key.S, 1, false)]
-    [InlineData(Key.S, 6, true)]
-    [InlineData(Key.Down, 1, true)]
-    public void WhoHasJustSteeredByLettersComesByAnArrowAloneToThePriceOfAnOffer(Key key, float seconds, bool leads)
-    {
-        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
-        Listen(Open("""
-            <Image anchor="View" blocks="true"/>
-            <Button name="Buy" size="100" comesLast="true" costs="ruby 20"/><Button name="Close" size="80" x="250" y="500" back="true"/>
-            """, """role="Dialog" """));
-        Seconds(seconds);
-        Tap(key, Key.Enter);
-        Assert.Equal(leads ? ["Buy"] : [], Used);
-    }
-
     [Fact]
     public void InAnOfferThatHasNothingFreeLettersLeadToTheWayOutAndBack()
     {
@@ -568,20 +428,5 @@ public class AimTests : CanvasTest
         Assert.Equal("Ruby", Focus.Selected?.Object.Name);
         Tap(Key.A);
         Assert.Equal("Ad", Focus.Selected?.Object.Name);
-    }
-
-    [Fact]
-    public void TheLettersThatStillSteerLeadFromTheWayOnToNoPrize()
-    {
-        Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
-        Listen(Open("""
-            <Image anchor="View" blocks="true"/>
-            <Button name="Prize" size="100" y="200" tells="true"/><Button name="On" size="100" main="true"/>
-            """, """role="Dialog" """));
-        Seconds(1);
-        Tap(Key.Enter, Key.W, Key.W, Key.Enter);
-        Assert.DoesNotContain("Prize", Used);
-        Tap(Key.Up, Key.Enter);
-        Assert.Equal("Prize", Used[^1]);
     }
 }

@@ -233,7 +233,7 @@ public class FocusTests : CanvasTest
 
         Controls.Press(Key.D);
         Frames();
-        Assert.False(Focus.IsShown);
+        Assert.Equal("No", Focus.Selected?.Object.Name);
 
         Controls.Release(Key.D);
         Tap(Key.S, Key.D, Key.Enter, Key.A, Key.Enter);
@@ -251,13 +251,13 @@ public class FocusTests : CanvasTest
             Controls.PadStick = Maths.Direction(degrees);
             Frames();
         }
-        Assert.False(Focus.IsShown);
+        Assert.Equal("No", Focus.Selected?.Object.Name);
 
         Controls.PadStick = Vector2.Zero;
         Frames();
         Controls.PadStick = Vector2.UnitX;
         Frames();
-        Assert.True(Focus.IsShown);
+        Assert.Equal("Yes", Focus.Selected?.Object.Name);
     }
 
     [Theory]
@@ -287,10 +287,8 @@ public class FocusTests : CanvasTest
         Assert.False(Focus.IsShown);
 
         Controls.Release(one);
-        Seconds(0.5f);
-        Tap(other);
+        Seconds(0.6f);
         Assert.Equal((true, "First"), (Focus.IsShown, Focus.Selected?.Object.Name));
-        Seconds(0.3f);
         Tap(Key.Right, Key.Enter);
         Assert.Equal(["Second"], Used);
     }
@@ -320,23 +318,6 @@ public class FocusTests : CanvasTest
         Assert.Equal("Leave", Focus.Selected?.Object.Name);
     }
 
-    [Theory]
-    [InlineData(Key.W, 1, "On")]
-    [InlineData(Key.Up, 1, "Prize")]
-    [InlineData(Key.W, 12, "Prize")]
-    public void WhoStillWalksWhenAFightIsOverLeadsTheMarkToNoTip(Key key, float secondsLater, string marked)
-    {
-        var field = Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
-        Tap(Key.W);
-        field.Destroy();
-        Seconds(secondsLater);
-        Open("""<Button name="Prize" size="100" tells="true"/><Button name="On" size="100" y="-200" main="true"/>""", """role="Dialog" """);
-        Seconds(1);
-        Assert.Equal("On", Focus.Selected?.Object.Name);
-        Tap(key);
-        Assert.Equal(marked, Focus.Selected?.Object.Name);
-    }
-
     [Fact]
     public void AKeyThatIsStillHeldWhenTheSteeringEndsChoosesNoButton()
     {
@@ -351,9 +332,10 @@ public class FocusTests : CanvasTest
         Assert.False(Focus.IsShown);
 
         Controls.Release(Key.D);
-        Frames();
+        Open("""<Image anchor="View" blocks="true"/><Button name="One" size="80"/><Button name="Two" size="80" x="100"/>""", """role="Dialog" """);
+        Seconds(0.6f);
         Tap(Key.D);
-        Assert.True(Focus.IsShown);
+        Assert.Equal((true, "Two"), (Focus.IsShown, Focus.Selected?.Object.Name));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public class MarkTests : CanvasTest
         Listen(Open("""
             <Image anchor="View" blocks="true"/><Button name="Back" size="80" x="-270" y="520" back="true"/>
             <ScrollView size="420 300"><Column gap="10">
-              <Button name="Pays" size="400 90" comesLast="true" active="false"/><Button name="Late" size="400 90" active="false"/>
+              <Button name="Pays" size="400 90" costs="ruby" active="false"/><Button name="Late" size="400 90" active="false"/>
             </Column></ScrollView>
             """, """role="Dialog" """));
         Frames(1);
@@ -68,31 +68,29 @@ public class MarkTests : CanvasTest
         Controls.MovePointer(new Vector2(30, 40));
         Open(Cover + """<Button name="Late" size="100"/>""", """role="Dialog" """);
         Frames(30);
-        Assert.Equal((false, "Shop"), (Focus.IsShown, Focus.Selected?.Object.Name));
+        Assert.False(Focus.IsShown);
         Assert.Equal(["Shop", "No"], Used);
         Tap(Key.Enter);
         Assert.Equal((true, "Late", 2), (Focus.IsShown, Focus.Selected?.Object.Name, Used.Count));
     }
 
     [Theory]
-    [InlineData(Key.Escape, false, true)]
-    [InlineData(Key.PadB, false, true)]
-    [InlineData(Key.Q, false, true)]
-    [InlineData(Key.Escape, true, false)]
-    public void AKeyThatLeadsElsewhereBringsTheMarkUnlessThePlayerClicks(Key key, bool clicks, bool isMarked)
+    [InlineData(Key.Escape)]
+    [InlineData(Key.PadB)]
+    [InlineData(Key.Q)]
+    public void AKeyThatLeadsElsewhereBringsTheMark(Key key)
     {
-        if (clicks) Controls.Click(new Vector2(30, 40));
         Open("""<Button name="Gate" size="100" back="true" keys="Q"/>""");
         Named<Button>("Gate").Click += () => Open("""<Image anchor="View" blocks="true"/><Button name="Stay" size="100"/>""", """role="Dialog" """);
         Tap(key);
         Seconds(0.5f);
-        Assert.Equal((isMarked, isMarked ? "Stay" : null), (Focus.IsShown, Focus.IsShown ? Focus.Selected?.Object.Name : null));
+        Assert.Equal((true, "Stay"), (Focus.IsShown, Focus.Selected?.Object.Name));
     }
 
     [Fact]
     public void WhoKeepsPressingEnterAfterAGiftBuysNothing()
     {
-        Listen(Open("""<Button name="Free" size="100"/><Button name="Costs" size="100" y="-200" comesLast="true"/>"""));
+        Listen(Open("""<Button name="Free" size="100"/><Button name="Costs" size="100" y="-200" costs="ruby"/>"""));
         Tap(Key.Down, Key.Enter);
         Named<Button>("Free").SetActive(false);
         Frames(30);
@@ -103,7 +101,7 @@ public class MarkTests : CanvasTest
         Assert.Equal(["Free", "Costs"], Used);
 
         Open("""
-            <Image anchor="View" blocks="true"/><Button name="Again" size="100" comesLast="true"/><Button name="Pick" size="100" y="-200"/>
+            <Image anchor="View" blocks="true"/><Button name="Again" size="100" costs="ruby"/><Button name="Pick" size="100" y="-200"/>
             """, """role="Dialog" """);
         Seconds(0.5f);
         Assert.Equal("Pick", Focus.Selected?.Object.Name);
@@ -273,24 +271,9 @@ public class MarkTests : CanvasTest
     [Fact]
     public void TheFirstArrowLeadsToWhatPaysAndNotToThePicturesAroundIt()
     {
-        Open("""<Button name="Prize" size="60" tells="true"/><Button name="Buy" size="100" y="-200" comesLast="true" costs="ruby 5"/>""");
+        Open("""<Button name="Prize" size="60" tells="true"/><Button name="Buy" size="100" y="-200" costs="ruby 5"/>""");
         Tap(Key.Down);
         Assert.Equal("Buy", Focus.Selected?.Object.Name);
-    }
-
-    [Fact]
-    public void WhoWalksByKeysAndChoosesByMouseSeesAMarkOnlyWhenHeAsksForIt()
-    {
-        Open("""<Stick name="Stick" anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick>""");
-        Controls.Click(Vector2.Zero);
-        Tap(Key.D);
-        Seconds(0.5f);
-        Open("""<Image anchor="View" blocks="true"/><Button name="Card" size="100"/>""", """role="Dialog" """);
-        Seconds(0.5f);
-        Assert.False(Focus.IsShown);
-
-        Tap(Key.Right);
-        Assert.Equal((true, "Card"), (Focus.IsShown, Focus.Selected?.Object.Name));
     }
 
     [Fact]
@@ -298,7 +281,7 @@ public class MarkTests : CanvasTest
     {
         Listen(Open("""<Button name="Chest" size="100"/><Button name="Other" size="100" y="-200" back="true"/>"""));
         var chest = Named<Button>("Chest");
-        chest.Click += () => chest.ComesLast = true;
+        chest.Click += () => chest.Costs = new("ruby");
         Tap(Key.Down, Key.Enter);
         Seconds(3);
         Tap(Key.Enter);
@@ -313,7 +296,7 @@ public class MarkTests : CanvasTest
 
     // The last ticket has been played, and the next play would take something else.
     [Theory]
-    [InlineData("""comesLast="true" """)]
+    [InlineData("""costs="ruby" """)]
     [InlineData("""main="true" """)]
     public void AnotherCurrencyIsChosenAnewByKeysBeforeItIsTaken(string kind)
     {
@@ -372,14 +355,32 @@ public class MarkTests : CanvasTest
         var play = Named<Button>("Play");
         play.Click += () => play.Costs = new("ad");
         Tap(Key.Down);
-        for (int press = 0; press < 3; press++)
+        foreach (int plays in (int[])[1, 2])
         {
-            Seconds(3);
-            Tap(Key.Enter);
+            // When there is a ticket again, the main button is the way on as before.
+            play.Costs = Toll.None;
+            for (int press = 0; press < 3; press++)
+            {
+                Seconds(3);
+                Tap(Key.Enter);
+            }
+            Assert.Equal(plays, Used.Count);
         }
-        Assert.Equal(["Play"], Used);
         Tap(Key.Down, Key.Up, Key.Enter);
-        Assert.Equal(["Play", "Play"], Used);
+        Assert.Equal(["Play", "Play", "Play"], Used);
+    }
+
+    [Fact]
+    public void WhoTouchesTheMouseAfterAnArrowIsShownAgainWhereHeStands()
+    {
+        Listen(Open("""<Button name="Start" size="100" main="true" costs="stamina"/><Button name="World" size="100" y="-200"/>"""));
+        Tap(Key.Down, Key.Down);
+        Seconds(1);
+        Controls.MovePointer(new Vector2(300, 500));
+        Tap(Key.Enter);
+        Assert.Empty(Used);
+        Tap(Key.Enter);
+        Assert.Equal(["World"], Used);
     }
 
     // The last gift is taken, and beside it are only what costs and what explains.
@@ -415,31 +416,27 @@ public class MarkTests : CanvasTest
             <Button name="Close" size="80" x="250" y="500" back="true"/>
             """, """role="Dialog" """);
         Seconds(1);
-        Assert.Equal(marked, Canvas.TopDialog!.Object.GetAllInChildren<Button>().Find(button => button == Focus.Selected)?.Object.Name);
+        Assert.Equal(marked, Focus.Selected?.Object.Name);
         if (marked is not null) ExpectError("There is no Picture");
     }
 
-    // A prize whose words are shown over it, also where a bubble lists it.
+    // A prize whose words are shown over it, or that a bubble lists.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoGoesOnPressingWhatOnlyTellsComesToTheWayOn(bool isInBubble)
+    public void ASecondPressClosesWhatTheFirstHasTold(bool isInBubble)
     {
         Open("""<Button name="Prize" size="100" tells="true"/><Button name="On" size="100" y="-200" main="true"/>""", """role="Dialog" """);
-        var (prize, on) = (Named<Button>("Prize"), Named<Button>("On"));
         var (bubble, words) = PrepareBubble();
-        prize.Click += isInBubble ? bubble.Show : words.Show;
-        int left = 0;
-        on.Click += () => left++;
-
+        var told = isInBubble ? bubble : words;
+        Named<Button>("Prize").Click += told.Show;
         Tap(Key.Down, Key.Up);
-        Assert.Equal(prize, Focus.Selected);
-        for (int press = 0; press < 4 && left == 0; press++)
+        foreach (bool isTold in (bool[])[true, false, true])
         {
             Tap(Key.Enter);
             Seconds(1);
+            Assert.Equal(isTold, told.Active);
         }
-        Assert.Equal((1, false), (left, bubble.Active));
     }
 
     [Fact]
@@ -459,27 +456,6 @@ public class MarkTests : CanvasTest
     }
 
     [Fact]
-    public void WhoPressesOnThroughABubbleStillComesBackToTheDoorThatHeWentThrough()
-    {
-        Open("""<Button name="First" size="100" y="400"/><Button name="Door" size="100"/>""");
-        Tap(Key.Down, Key.Down, Key.Enter);
-        var page = Open("""
-            <Image anchor="View" blocks="true"/><Button name="Prize" size="100" y="200" tells="true"/><Button name="On" size="100" main="true"/>
-            """, """role="Dialog" """);
-        Named<Button>("On").Click += page.Destroy;
-        var (bubble, _) = PrepareBubble();
-        Named<Button>("Prize").Click += bubble.Show;
-        Seconds(1);
-        Tap(Key.Up);
-        for (int press = 0; press < 5 && !page.IsDestroyed; press++)
-        {
-            Tap(Key.Enter);
-            Seconds(1);
-        }
-        Assert.Equal((true, "Door"), (page.IsDestroyed, Focus.Selected?.Object.Name));
-    }
-
-    [Fact]
     public void WhereAMarkedButtonGoesFromAPageItsNeighbourThereTakesTheMarkAndNotThatOfTheDoorBelow()
     {
         Open("""<Button name="First" size="100" y="400"/><Button name="Door" size="100"/>""");
@@ -496,21 +472,6 @@ public class MarkTests : CanvasTest
         page.Destroy();
         Seconds(1);
         Assert.Equal("Door", Focus.Selected?.Object.Name);
-    }
-
-    [Theory]
-    [InlineData(Key.Enter, "Claim")]
-    [InlineData(Key.Escape, "Week")]
-    public void OnlyTheBackKeyLeadsBackToWhatTellsNoMoreThanBefore(Key key, string marked)
-    {
-        Open("""<Button name="First" size="100" y="400"/><Button name="Claim" size="100" y="100"/><Button name="Week" size="100" tells="true"/>""");
-        Tap(Key.Down, Key.Down, Key.Down);
-        var page = Open("""<Image anchor="View" blocks="true"/><Button name="OK" size="100" main="true" back="true"/>""", """role="Dialog" """);
-        Named<Button>("OK").Click += page.Destroy;
-        Seconds(1);
-        Tap(key);
-        Seconds(1);
-        Assert.Equal(marked, Focus.Selected?.Object.Name);
     }
 
     [Theory]

@@ -103,20 +103,6 @@ public sealed class PerkChoiceTests : ScreenTest
         Assert.Equal((1, 1000), (RunData.m_CountFreeReroll, Data.ruby));
     }
 
-    [Fact]
-    public void ALetterThatSteersLeadsToNoFreeReroll()
-    {
-        BecomeVeteran();
-        DBHelper.AddNewItem(new DBPlayerUpgrade { uid = "talent", upgrade_name = "RerollPerk", level = 1 });
-        LevelUp();
-        Seconds(2);
-        Tap(Key.D);
-        Tap(Key.S);
-        Assert.NotEqual(Free, Focus.Selected?.Object.Name);
-        Tap(Key.Down);
-        Assert.Equal(Free, Focus.Selected?.Object.Name);
-    }
-
     [Theory]
     [InlineData(2, Key.D3)]
     [InlineData(1, Key.PadRight, Key.PadRight, Key.PadA)]

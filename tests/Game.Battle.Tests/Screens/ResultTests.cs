@@ -89,17 +89,15 @@ public sealed class ResultTests : ScreenTest
         Assert.Equal((paid + reward * (times - 1), earlierClaims + 1), (Data.gold, State.count_bonus_gold_clear));
     }
 
-    [Theory]
-    [InlineData(0.7f)]
-    [InlineData(1)]
-    public void WhoClicksOnThroughTheResultDoesNotStopTheArrow(float every)
+    [Fact]
+    public void WhoClicksOnThroughTheResultDoesNotStopTheArrow()
     {
         BecomeVeteran();
         State.count_bonus_gold_clear = 0;
         RunData.CollectCoin(300);
         Scene.DoMissionFail();
         PlayUntil(() => UIMissionComplete.IsOpen);
-        Hammer(Part<Button>(FreeGold).Rect.CanvasCenter, presses: 8, every);
+        Hammer(Part<Button>(FreeGold).Rect.CanvasCenter, presses: 8, every: 0.7f);
         Assert.Equal((true, 0), (Shows(FreeGold), State.count_bonus_gold_clear));
 
         Click(FreeGold);

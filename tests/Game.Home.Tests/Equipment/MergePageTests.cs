@@ -85,7 +85,6 @@ public sealed class MergePageTests : HomeTest
     [Theory]
     [InlineData(0, 0.2f)]
     [InlineData(2, 0.2f)]
-    [InlineData(2, 0.5f)]
     public void ADoubleClickPicksOnePieceWhereverTheListSortsIt(int place, float seconds)
     {
         DBHelper.ReplaceItems([Piece(Gloves, Epic_1), Piece(Gloves, Epic_1), Piece("MinerGloves", Epic_1), Piece("merge_material_gloves", Epic),

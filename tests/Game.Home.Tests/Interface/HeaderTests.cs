@@ -239,6 +239,7 @@ public sealed class HeaderTests : PointerTest
         List<string> left = [];
         Header.Show();
         foreach (string title in (string[])["ok", "claim"]) Header.ShowTitle(new HeaderTitleModel(title, () => left.Add(title)));
+        Frames();
 
         for (int press = 0; press < 2; press++)
         {

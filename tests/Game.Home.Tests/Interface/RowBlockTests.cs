@@ -61,6 +61,7 @@ public sealed class RowBlockTests : PointerTest
         Assert.Equal(["claim"], m_Done);
 
         Seconds(0.9f);
+        if (byKeys) Tap(Key.Down);
         Press(0);
         Assert.Equal(["claim", "go"], m_Done);
 
@@ -86,8 +87,7 @@ public sealed class RowBlockTests : PointerTest
 
         // Past the second reward the bubble closes, and is still seen for a moment.
         Seconds(0.5f);
-        Tap(Key.Right);
-        Tap(Key.Right);
+        foreach (var key in new[] { Key.Right, Key.Right, Key.Right }) Tap(key);
         Assert.False(PopupTooltipItemReward.IsOpen);
         Assert.Equal("m_BtnMain", Focus.Selected?.Object.Name);
     }

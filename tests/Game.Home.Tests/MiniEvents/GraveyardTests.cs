@@ -302,7 +302,6 @@ public sealed class GraveyardTests : HomeTest
 
         Tap(Key.D1);
         Tap(Key.Right);
-        Tap(Key.Right);
         Tap(Key.Enter);
         Assert.True(Board.board_data[1].is_dig);
     }

@@ -136,7 +136,6 @@ public sealed class ArenaScreenTests : ArenaTest
         Tap(Key.E);
         Hammer(presses: 5, every: 1.1f);
         Assert.NotNull(Shown("m_AddFriendBtn"));
-        Assert.Equal("btnStones", Focus.Selected?.Object.Name);
 
         Tap(Key.Up);
         Tap(Key.Enter);

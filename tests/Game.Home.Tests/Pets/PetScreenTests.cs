@@ -61,7 +61,7 @@ public sealed class PetScreenTests : HomeTest
         Seconds(1);
         SeeThrough(() => PopupManager.Top is PopupPet);
         Seconds(1);
-        Assert.Equal("m_PetListBtn", Focus.Selected?.Object.Name);
+        Assert.Equal("DeployBtn", Focus.Selected?.Object.Name);
     }
 
     [Fact]

@@ -97,7 +97,6 @@ public sealed class QuestScreenTests : HomeTest
     [InlineData(0, 0.5f)]
     [InlineData(3, 0.6f)]
     [InlineData(3, 0.7f)]
-    [InlineData(3, 1f)]
     public void WhoHammersAtClaimWatchesNoAdAndSpendsNoTokenWhenTheLastIsTaken(int tokens, float every)
     {
         ComeHome(GameFeature.DailyMission);

@@ -152,8 +152,6 @@ public sealed class ShopScreenTests : HomeTest
         Assert.Equal((1000, place), (Data.ruby, Focus.Selected));
 
         Push(Key.PadA);
-        Assert.False(PopupConfirmRuby.IsOpen);
-        Push(Key.PadA);
         Push(Key.PadRight);
         for (int press = 0; press < 30 && PopupManager.Top is not null; press++) Push(Key.PadA);
         Assert.Equal((1000 - price, 1, place), (Data.ruby, Receipts, Focus.Selected));

@@ -175,7 +175,7 @@ public sealed partial class ClanShopAndGiftTests : ClanTest
         Tap(Key.Up);
         Press("btnGifts");
         Tap(Key.Down);
-        Assert.Equal("btnShare", Focus.Selected?.Object.Name);
+        Assert.Equal("btnTakeGift", Focus.Selected?.Object.Name);
         Escape();
         Assert.Equal((true, false), (PopupManager.Top is PopupClanChat, Shows("dropList")));
         Escape();

@@ -50,7 +50,7 @@ public partial class Button : Pressable
 
     private protected override void Use()
     {
-        NoteUse();
+        m_UsedAt = Clock.RealTime;
         Click?.Invoke();
     }
 

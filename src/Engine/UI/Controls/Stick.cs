@@ -52,11 +52,7 @@ public sealed class Stick : Control, IPressHandler
         if (Mode != JoystickType.Fixed) Looks.Opacity = 0;
     }
 
-    protected override void OnEnable()
-    {
-        s_Shown = this;
-        if (Focus.IsShown) Focus.LeaveKeysToGame();
-    }
+    protected override void OnEnable() => s_Shown = this;
 
     protected override void OnDisable() => Release();
 

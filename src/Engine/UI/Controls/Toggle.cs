@@ -25,8 +25,8 @@ public class Toggle : Pressable
         set => Set(value, tell: true);
     }
 
-    /// <summary>Whether another one of its group is on.</summary>
-    internal bool IsOther => !m_IsOn && Group is not null;
+    /// <summary>Whether it turns to another page or choice, and does nothing where it is on.</summary>
+    internal bool IsTab => Group is not null;
 
     ToggleGroup? Group => Object.Parent?.GetInParent<ToggleGroup>();
 
@@ -36,7 +36,7 @@ public class Toggle : Pressable
     public override void BeforePaint(Painter painter)
     {
         base.BeforePaint(painter);
-        if (Interactable || IsOn && Group is not null) return;
+        if (Interactable || IsOn && IsTab) return;
 
         painter.Grey = 1;
         painter.Tint *= s_Asleep;

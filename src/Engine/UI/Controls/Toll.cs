@@ -21,9 +21,6 @@ public readonly record struct Toll(string Currency, long Amount = 1)
     /// <summary>What is only kept to be used: nobody has to choose it with care, but nobody spends it unseen either.</summary>
     public bool IsToBeUsed => Currency == Key.Currency;
 
-    /// <summary>Time brings it back, so that a press that was not meant is soon forgotten.</summary>
-    public bool ComesBack => Currency == "stamina";
-
     /// <summary>Reads "ad" or "stamina 5".</summary>
     public static Toll Parse(string text) => text.Split(' ') switch
     {

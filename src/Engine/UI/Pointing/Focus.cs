@@ -3,27 +3,32 @@ namespace Gildrun.Engine;
 /// <summary>The interface by keys and pad: arrows or W A S D choose a control, Enter or A uses it, Escape or B goes back.</summary>
 public static partial class Focus
 {
-    // A game that has taken the keys wants no mark, but the next dialog over it does, and so does the page to which it leads.
-    enum Means { Pointer, Keys, KeysOfGame }
+    // Nobody waits for a mark that comes so soon, and to look for it each frame would cost more.
+    const float SecondsBetweenLooks = 0.2f;
 
     static readonly Aim s_Aim = new();
 
-    static Means s_Means;
-
-    // Who steers by keys may still choose by mouse, and a mark would look like advice to him.
-    static bool s_ChoosesByPointer;
+    // What he used last: any key or pad brings the mark, and the mouse takes it away.
+    static bool s_GoesByKeys;
 
     // The topmost one when it was last looked at.
     static Canvas? s_Dialog;
 
     // When a dialog came or went, or a control was used: something else may have come to where Enter goes.
-    static float s_ChangedAt;
+    static float s_ChangedAt, s_LookedAt;
 
-    /// <summary>The control that was last pressed or chosen by keys.</summary>
-    public static Pressable? Selected { get => field is { IsLive: true } ? field : null; set; }
+    /// <summary>The control that was last pressed or chosen by keys on this page. Each page keeps its own, and one can be set ahead.</summary>
+    public static Pressable? Selected
+    {
+        get => Place.Here.Control;
+        set => Place.Of(value).Choose(value);
+    }
 
-    /// <summary>Whether the selected control is marked: only while the player goes by keys or pad.</summary>
-    public static bool IsShown => s_Means == Means.Keys;
+    /// <summary>Where the player stands on the page below all dialogs.</summary>
+    public static Pressable? BelowDialogs => Place.OnScene.Control;
+
+    /// <summary>Whether the selected control is marked: only while the player goes by keys or pad, and steers no game with them.</summary>
+    public static bool IsShown { get; private set; }
 
     /// <summary>
     /// The field of a game that is being played on a page. While nothing lies over it, the arrows and the keys that mean "yes" are its own,
@@ -39,23 +44,13 @@ public static partial class Focus
     public static bool Answers(Pressable control)
     {
         NoteDialog();
-        if (!ReferenceEquals(Marked(), control)) return IsMeant(control);
-        AimAt(control, s_ChangedAt);
+        if (!ReferenceEquals(Marked(), control)) return true;
+        AimAt(control);
         return s_Aim.IsReady;
     }
 
     /// <summary>Whether it was called by its own key, or clicked over a fight, and takes the ad at the next press.</summary>
     public static bool Asks(Pressable control) => Shortcuts.Ask(control);
-
-    /// <summary>Where the player stood on the page below all dialogs, if he went on from there by keys.</summary>
-    public static Pressable? BelowDialogs => Places.BelowDialogs;
-
-    /// <summary>Selects what was selected in a page that has opened again. Who leaves that stands where he stood below it.</summary>
-    public static void Resume(Pressable control)
-    {
-        if (Selected is { } below && Places.IsCovered(below)) KeepPlace();
-        Selected = control;
-    }
 
     /// <summary>Every control to which the arrows lead, as the screen is now.</summary>
     public static List<Pressable> Reachable() =>
@@ -76,43 +71,49 @@ public static partial class Focus
     }
 
     /// <summary>Whether it is drawn as the one that Enter uses.</summary>
-    internal static bool Marks(Pressable control) => IsShown && ReferenceEquals(Selected, control) && !HasLostMark(control);
+    internal static bool Marks(Pressable control) => IsShown && ReferenceEquals(Selected, control) && Place.Here.Holds;
 
     internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
 
-    internal static void LeaveKeysToGame()
-    {
-        s_Means = Means.KeysOfGame;
-        Steering.Play();
-    }
-
     internal static void Dispatch()
     {
-        if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) s_Means = Means.Pointer;
-        if (Controls.PointerPressed) s_ChoosesByPointer = true;
+        if (Controls.PointerDelta != Vector2.Zero || Controls.PointerPressed) s_GoesByKeys = false;
         NoteDialog();
-        LeaveCoveredField();
-        Places.Return();
-        if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB))
+        Follow();
+        if (Controls.AnyKeyPressed || Controls.PadStick != Vector2.Zero) s_GoesByKeys = true;
+        if (Controls.Released(Key.Escape) || Controls.Released(Key.PadB)) GoBack();
+        else
         {
-            NoteKeys();
-            GoBack();
-            return;
+            var way = Steering.Way();
+            if (!Writes(way) && (way != Vector2.Zero || Controls.AnyKeyPressed)) Answer(way);
         }
-        var way = Steering.Way();
-        if (Writes(way)) return;
-
-        if (way != Vector2.Zero || Controls.AnyKeyPressed) Answer(way);
-        else if (WantsMark && IsTimeToLook && !Steering.GoesOn) Canvas.LookPastWaits(MarkUnasked);
+        Follow();
     }
 
-    static bool WantsMark => IsShown
-        || (s_Means == Means.KeysOfGame && !s_ChoosesByPointer && (Canvas.TopDialog is not null || !Stick.IsOnField));
-
-    // Whoever goes back by a key, or calls something by its own, finds a mark where that leads.
-    static void NoteKeys()
+    // The mark is there for whoever goes by keys, and leaves them to the game that he steers.
+    static void Follow()
     {
-        if (s_Means == Means.Pointer) s_Means = Means.KeysOfGame;
+        IsShown = s_GoesByKeys && !Steering.HasKeys;
+        if (!IsShown || TextField.Editing is not null || Clock.RealTime < s_LookedAt + SecondsBetweenLooks) return;
+
+        s_LookedAt = Clock.RealTime;
+        Canvas.LookPastWaits(MarkUnasked);
+    }
+
+    // What he has chosen keeps the mark while it can. Any other moves on when something better comes.
+    static void MarkUnasked()
+    {
+        var place = Place.Here;
+        if (!place.Holds) place.Lose();
+        if (place.IsChosen && Marked() is not null) return;
+
+        var best = Beginning.Unasked();
+        if (best is null ? place.IsChosen : best == place.Control) return;
+
+        place.Mark(best);
+        if (best is null) return;
+        if (!ReferenceEquals(s_Aim.Target, best.Object)) s_Aim.Meet(best.Object, Clock.RealTime);
+        if (!Canvas.Reaches(best.Rect)) best.List?.Reveal(best.Rect);
     }
 
     static void NoteDialog(bool isCalled = false)
@@ -120,29 +121,21 @@ public static partial class Focus
         var (last, top) = (s_Dialog, Canvas.TopDialog);
         if (ReferenceEquals(last, top)) return;
 
-        // A dialog that has closed is still seen for a moment.
-        if (last is { IsDestroyed: false, IsDialog: false } && Selected?.Object.IsWithin(last.Object) == true) Selected = null;
-
-        // One after the other may come over a fight that is about to begin, and the player already walks. A question is no such one: the
-        // page that asks stays below it.
-        bool isAsked = last is { IsLive: true, IsDialog: true };
-        if (IsShown && Stick.IsOnField && top?.OpenedAt > Steering.PageCameAt && !isAsked) LeaveKeysToGame();
-
         s_Dialog = top;
-        s_ChangedAt = Clock.RealTime;
-        s_LookedAt = float.MinValue;
+        NoteChange();
         s_Aim.Meet(null, s_ChangedAt);
-        Places.Last = null;
-        Steering.MeetPage(isCalled || isAsked);
+        Steering.MeetPage(isCalled || last is { IsLive: true, IsDialog: true });
+
+        // The keys belong to what has come over the page, and what he still types is no answer to it.
+        if (top is not { Role: CanvasRole.Dialog } || TextField.Editing is not { } field || field.Object.IsWithin(top.Object)) return;
+        TextField.EndEditingUnless(null);
+        s_Aim.EndPress();
     }
 
-    // The keys belong to what has come over the page, and what he still types is no answer to it.
-    static void LeaveCoveredField()
+    static void NoteChange()
     {
-        if (Canvas.TopDialog is not { Role: CanvasRole.Dialog } || TextField.Editing is not { } field || !Places.IsCovered(field)) return;
-
-        TextField.EndEditingUnless(null);
-        s_Aim.Miss();
+        s_ChangedAt = Clock.RealTime;
+        s_LookedAt = float.MinValue;
     }
 
     // Letters write wherever a field is marked: in some the caret stands unasked, and nobody looks for it. One that is held to go down a page
@@ -154,7 +147,7 @@ public static partial class Focus
         if (isTyped && Controls.Typed.Trim() is { Length: > 0 } letters && Marked() is TextField marked) marked.Write(letters);
         if (TextField.Editing is not { } field) return false;
 
-        if (WantsMark && !(IsShown && ReferenceEquals(Selected, field))) Mark(field, isNewHere: Marked() is null);
+        if (Selected != field) Place.Here.Choose(field);
         return true;
     }
 
@@ -166,28 +159,20 @@ public static partial class Focus
     {
         if (Shortcuts.FindCalled() is { } called)
         {
-            NoteKeys();
-            if (!IsMeant(called) || !Shortcuts.Agree(called)) return;
+            if (!Shortcuts.Agree(called)) return;
 
             // The mark on a tab would lead away from the one that he has opened now.
             if (Selected is { } left && left != called && left.Object.Parent == called.Object.Parent) Selected = null;
             Use(called);
-            if (called is Button { Back: true }) NoteCalled();
         }
-        else if (Steering.IsPlaying) LeaveKeysToGame();
+        else if (Steering.HasKeys || IsHiddenByMouse) return;
         else if (way != Vector2.Zero) Move(way);
         else if (IsConfirmed) Confirm();
     }
 
-    // A letter stands for its control alone, but Enter goes to whatever there is.
-    static bool IsMeant(Pressable called)
-    {
-        if (!called.Keys.Contains(Key.Enter)) return true;
-
-        var aim = new Aim();
-        aim.Meet(called.Object, s_ChangedAt);
-        return aim.IsReady;
-    }
+    // He has chosen something by keys and then moved the mouse: the next press shows him where he stands, and does nothing else.
+    static bool IsHiddenByMouse => !IsShown && Place.Here is { IsChosen: true, Holds: true, Control: { IsUsable: true } chosen }
+        && chosen is not Button { LeadsOn: true } && Canvas.Reaches(chosen.Rect);
 
     /// <summary>Closes what only tells, so that a key can do its work on the page below.</summary>
     internal static bool LeaveBubble()
@@ -197,43 +182,33 @@ public static partial class Focus
 
         if (Canvas.HasTip) Canvas.GoBack();
         Canvas.GoBack();
-        if (ReferenceEquals(bubble, Canvas.TopDialog)) return false;
-
         NoteDialog();
-        Places.Return();
-        return true;
+        return !ReferenceEquals(bubble, Canvas.TopDialog);
     }
 
+    // After the mouse, the first press only shows the mark, but a way on answers at once. What tells something does so once.
     static void Confirm()
     {
-        var marked = Marked();
-        if ((marked ?? Beginning.WayOn()) is not { } chosen)
+        var chosen = IsShown ? Marked() : Beginning.WayOn();
+        if (chosen is null) LeaveBubble();
+        if (chosen is Button { Tells: true } && Canvas.HasTip)
         {
-            if (!IsShown && !Steering.GoesOn) MarkFirst();
+            Canvas.GoBack();
             return;
         }
+        if (chosen is null) return;
 
-        Places.WentOn = true;
-        if (marked is Button { Tells: true } && Canvas.HasTip)
-        {
-            LeadOnFrom(marked);
-            return;
-        }
-
-        // What he only agreed to, as in a lesson, is no place that he would come back to.
-        AimAt(chosen, s_ChangedAt);
-        if (marked is not null && marked != s_Suggested) Mark(chosen, isNewHere: false);
-        else Suggest(chosen, isNewHere: marked is null);
+        AimAt(chosen);
         if (!s_Aim.Press()) return;
 
-        s_ChangedAt = Clock.RealTime;
-        Claims.Note(chosen);
+        NoteChange();
+        Place.Here.Use(chosen);
         Use(chosen);
     }
 
-    static void AimAt(Pressable control, float since)
+    static void AimAt(Pressable control)
     {
-        if (!ReferenceEquals(s_Aim.Target, control.Object)) s_Aim.Meet(control.Object, since);
+        if (!ReferenceEquals(s_Aim.Target, control.Object)) s_Aim.Meet(control.Object, s_ChangedAt);
     }
 
     // A field has the caret unasked, so an empty one does not cost a second Escape.
@@ -243,7 +218,6 @@ public static partial class Focus
         TextField.EndEditingUnless(null);
         if (wasWriting) return;
 
-        Places.WentOn = false;
         Canvas.GoBack();
         NoteCalled();
     }
@@ -256,63 +230,47 @@ public static partial class Focus
 
     // A key acts on what is seen. What an arrow has just chosen may still be on its way into view.
     static Pressable? Marked() =>
-        IsShown && Selected is { IsUsable: true } marked && !HasLostMark(marked)
+        IsShown && Place.Here is { Control: { IsUsable: true } marked, Holds: true }
             && (marked.List is { IsEasing: true } ? Arrows.Reach(marked) : Canvas.Reaches(marked.Rect))
             ? marked
             : null;
 
-    // It has come to take something since it was marked, and an arrow has to lead there again.
-    static bool HasLostMark(Pressable marked) =>
-        marked is Button { IsToBeChosenAnew: true } || (marked == s_Suggested && Beginning.TakesAd(marked));
-
     static void Move(Vector2 way)
     {
-        Places.WentOn = false;
         var from = Marked();
         if (from is Slider slider && way.X != 0)
         {
             Log.Guard("Moving a slider by a key", slider.Nudge, way.X);
             return;
         }
-        var next = from is null ? Beginning.ForArrow() : Arrows.Next(Arrows.FindChoices().FindAll(Steering.LeadsTo), from, way);
-        if (next is null || !Steering.LeadsTo(next))
+        var next = from is null ? Beginning.ForArrow() : Arrows.Next(Arrows.FindChoices(), from, way);
+        if (next is null)
         {
             if (LeaveBubble()) Move(way);
             else Arrows.ScrollOn(from, way);
             return;
         }
 
-        Mark(next, isNewHere: from is null);
-        s_Aim.GoTo(next.Object);
+        Place.Here.Choose(next);
+
+        // Who still walks and presses on has only come by his steps to what lies over his fight, or would lose him something.
+        s_Aim.GoTo(next.Object, isMeant: !Stick.IsOnField && next is not Button { Loses: true, Back: false });
         next.List?.Reveal(next.Rect);
     }
 
-    static void Mark(Pressable next, bool isNewHere)
+    static void Use(Pressable control)
     {
-        if (isNewHere) KeepPlace();
-        Selected = Places.Last = next;
-        next.MarkedAt = Clock.RealTime;
-        s_Suggested = null;
-        s_Means = Means.Keys;
-        s_ChoosesByPointer = false;
+        Log.Guard("Using a control by a key", control.Press);
+        NoteCalled();
     }
-
-    static void KeepPlace()
-    {
-        if (s_Means != Means.Pointer && Selected is { } left && left != s_Suggested) Places.Keep(left);
-    }
-
-    static void Use(Pressable control) => Log.Guard("Using a control by a key", control.Press);
 
     [OnReset]
     static void Reset()
     {
-        Selected = s_Suggested = null;
         Game = null;
         s_Dialog = null;
-        s_Means = Means.Pointer;
-        s_ChoosesByPointer = false;
+        s_GoesByKeys = IsShown = false;
         s_Aim.Forget();
-        s_ChangedAt = s_LookedAt = s_CameUnasked = float.MinValue;
+        s_ChangedAt = s_LookedAt = float.MinValue;
     }
 }

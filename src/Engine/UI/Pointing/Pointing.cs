@@ -17,10 +17,10 @@ public static class Pointing
 
     const float LookAgainAfter = 0.1f;
 
-    static readonly Aim s_Aim = new(isPointer: true);
+    static readonly Aim s_Aim = new();
 
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
-    static Vector2 s_AimedFrom, s_ClickedAt;
+    static Vector2 s_AimedFrom;
     static float s_LookedAt;
     static bool s_IsMeant;
 
@@ -31,7 +31,12 @@ public static class Pointing
     internal static bool Answers(SceneObject target)
     {
         AimAt(Controls.Pointer);
-        return ReferenceEquals(s_Aim.Target, PressTarget(target)) ? s_Aim.IsReady : !Aim.IsUnread(PressTarget(target));
+        var aimed = PressTarget(target);
+        if (ReferenceEquals(s_Aim.Target, aimed)) return s_Aim.IsReady;
+
+        var aim = new Aim();
+        aim.GoTo(aimed);
+        return aim.IsReady;
     }
 
     internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
@@ -77,7 +82,6 @@ public static class Pointing
         s_Hit = Canvas.TopAt(Controls.PressPoint);
         s_Pressed = AimAt(Controls.PressPoint);
         s_IsMeant = s_Aim.Press();
-        if (s_IsMeant) s_ClickedAt = Controls.PressPoint;
         TextField.EndEditingUnless(s_Pressed);
         Tell<IPressHandler>(s_Pressed, static handler => handler.OnPointerDown());
     }
@@ -107,8 +111,11 @@ public static class Pointing
         bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !hasSteered;
         s_Hit = s_Dragged = null;
         LetGo();
-        if (!clicked) s_Aim.Miss(hasSteered);
-        else if (!Stick.IsSteering || pressed?.Get<Pressable>() is not { } called || Shortcuts.Agree(called))
+        s_Aim.EndPress();
+
+        // A hand that has steered is where it was, and has not gone to what has come there.
+        if (hasSteered) s_Aim.Meet(released, Clock.RealTime);
+        if (clicked && (!Stick.IsSteering || pressed?.Get<Pressable>() is not { } called || Shortcuts.Agree(called)))
             Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
     }
@@ -118,24 +125,21 @@ public static class Pointing
         ? ReferenceEquals(pressed, field)
         : Stick.IsOnField && Canvas.TopDialog is not null && Vector2.Distance(Controls.Pointer, Controls.PressPoint) > StrokeDistance;
 
-    // A list that is being scrolled brings what the player looks for.
+    // What the old place would hit as well has come to the pointer, and not the pointer to it. But a list that is being scrolled brings what the
+    // player looks for.
     static SceneObject? AimAt(Vector2 point)
     {
         var target = PressTarget(Canvas.TopAt(point));
-        bool isScrolled = target?.GetInParent<ScrollView>() is { IsEasing: true };
+        bool isScrolled = target?.GetInParent<ScrollView>() is { } list && (list.IsEasing || list.Velocity != Vector2.Zero);
         if (isScrolled || !ReferenceEquals(target, s_Aim.Target))
         {
-            if (isScrolled || !HasCome(target, point)) s_Aim.GoTo(target);
-            else s_Aim.Meet(target, Clock.RealTime);
+            bool hasCome = !isScrolled && ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)));
+            if (hasCome) s_Aim.Meet(target, Clock.RealTime);
+            else s_Aim.GoTo(target);
         }
         s_AimedFrom = point;
         return target;
     }
-
-    // What the old place would hit as well has come to the pointer, and not the pointer to it. Within a double click the hand trembles.
-    static bool HasCome(SceneObject? target, Vector2 point) =>
-        ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)))
-        || s_Aim.IsDoubleOn(target) && Vector2.Distance(point, s_ClickedAt) <= DragDistance;
 
     static void LetGo()
     {
@@ -171,7 +175,7 @@ public static class Pointing
         s_Dragged = null;
         Hovered = null;
         s_Aim.Forget();
-        s_AimedFrom = s_ClickedAt = Vector2.Zero;
+        s_AimedFrom = Vector2.Zero;
         s_IsMeant = false;
         s_LookedAt = 0;
     }

@@ -46,9 +46,6 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     /// <summary>The list in which it stands.</summary>
     internal ScrollView? List => Object.GetInParent<ScrollView>();
 
-    /// <summary>When the player's keys last chose or used it.</summary>
-    internal float MarkedAt { get; set; }
-
     private protected virtual float RestScale => 1;
 
     bool IsMarked => Focus.Marks(this) || Focus.Asks(this);
@@ -70,7 +67,7 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     public virtual void OnPointerDown()
     {
         IsPressed = Interactable;
-        Focus.Selected = this;
+        if (Focusable) Place.Here.Mark(this);
     }
 
     public virtual void OnPointerUp() => IsPressed = false;

@@ -16,7 +16,7 @@ static class Shortcuts
     public static Pressable? FindCalled()
     {
         var called = Canvas.FindUsable().FindAll(static control => control.Keys.Any(Controls.Pressed));
-        return called.FindLast(IsOpen) ?? (called.Count > 0 && !Focus.IsConfirmed && Focus.LeaveBubble() ? called.FindLast(IsOpen) : null);
+        return called.FindLast(IsOpen) ?? (called.Count > 0 && Focus.LeaveBubble() ? called.FindLast(IsOpen) : null);
 
         static bool IsOpen(Pressable control) => Canvas.Reaches(control.Rect);
     }

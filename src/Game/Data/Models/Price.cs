@@ -35,6 +35,9 @@ public readonly record struct Price
     public Toll Toll => Kind switch
     {
         PriceKind.Free => Toll.None,
+
+        // A ticket is there only to be played.
+        PriceKind.Item when Item is RewardType.mini_event_whackamole_token or RewardType.mini_event_bouncewick_token => Toll.None,
         PriceKind.Item when Item == RewardType.key => Toll.Key,
         PriceKind.Ad => Toll.Ad,
         PriceKind.Money => new(Unit, (long)(Dollars * 100)),

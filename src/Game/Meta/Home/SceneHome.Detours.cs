@@ -90,7 +90,7 @@ public sealed partial class SceneHome
         OpenTab(detour.Tab);
         if (detour.Below is { } door && Object.FindBelow(door)?.Get<Button>() is { IsLive: true } below) Focus.Selected = below;
         detour.Pages.ForEach(static page => page.Open());
-        if (detour.Marked?.Find() is { IsLive: true } marked) Focus.Resume(marked);
+        if (detour.Marked?.Find() is { IsLive: true } marked) Focus.Selected = marked;
         m_Detour = detour.Before;
         return true;
     }

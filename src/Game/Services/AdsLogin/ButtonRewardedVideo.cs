@@ -14,7 +14,6 @@ public sealed class ButtonRewardedVideo : Component
     /// <summary>What it reads where a skip token pays, since that is not free; empty for a button that never says it is.</summary>
     public string TokenText = "";
 
-    bool m_AlwaysLast;
     string? m_UsualText;
 
     [Child] Rect m_AdPanel = null!;
@@ -27,7 +26,6 @@ public sealed class ButtonRewardedVideo : Component
         bool skips = m_AllowUseSkipAds && QLAdUtils.CheckCanUseSkipAdsToken();
         bool spendsToken = m_AllowUseSkipAds && QLAdUtils.TakesToken;
         Object.GetOrAdd<Group>().Grey = skips || AdMediationMgr.IsRewardedVideoReady() ? 0 : 1;
-        Object.Get<Button>()?.ComesLast = m_AlwaysLast || spendsToken;
         m_AdPanel.SetActive(!skips);
         m_NumTokenText.SetActive(skips);
         m_WhatAdsAre?.SetActive(!skips && DBHelper.State.ad_watched < AdsToKnowThem);
@@ -38,7 +36,6 @@ public sealed class ButtonRewardedVideo : Component
 
     protected override void OnCreate()
     {
-        m_AlwaysLast = Object.Get<Button>() is { ComesLast: true };
         m_UsualText = m_Caption?.Term;
     }
 

@@ -77,7 +77,6 @@ public sealed class PriceButton : Component
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
-        Button.ComesLast = HasAmount(deal.Price) || (deal.Price.Kind == PriceKind.Ad && QLAdUtils.TakesToken);
         Button.Costs = TollOf(deal);
         string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
         Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";

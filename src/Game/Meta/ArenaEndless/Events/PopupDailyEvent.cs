@@ -71,7 +71,7 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
     {
         foreach (var button in dailyEventScroll.Object.GetAllInChildren<Button>())
         {
-            bool isTry = button.Costs is { IsNone: false, IsAd: false } && !button.ComesLast;
+            bool isTry = button.Costs is { IsNone: false, Currency: "try" or "ticket" or "stamina" };
             button.ComesFirst = isTry && chosen is not null && button.Object.IsWithin(chosen);
         }
     }

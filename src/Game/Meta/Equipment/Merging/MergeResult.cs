@@ -37,7 +37,7 @@ public abstract class MergeResult<T> : SingletonPopup<T> where T : MergeResult<T
         m_AnimFuse.Queue($"{burst.Split('_')[0]}_idle", loop: true);
         SoundConfig.getInstance().PlaySoundUpgradeEquipment();
         m_LbTapToContinue.Hide();
-        if (offer is not null) Ground.Keys = [];
+        if (offer is not null) Ground.Main = false;
         (offer?.Object ?? m_LbTapToContinue).Grow(HintAfter);
     }
 

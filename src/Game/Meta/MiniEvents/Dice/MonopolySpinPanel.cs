@@ -86,6 +86,9 @@ public sealed partial class MonopolySpinPanel : Component
         txtChancesTime.Format = MyUtils.FormatTimeSecondsSimple;
         txtChancesTime.UntilNextDay();
         ReloadPlayer();
+
+        // A walk stands still while another page hides it.
+        SkipMovement();
         if (!IsPlaying) Rest();
     }
 
@@ -119,7 +122,7 @@ public sealed partial class MonopolySpinPanel : Component
         // It keeps its price while it skips, so that one roll leads to the next.
         btnRoll.Main = IsPlaying || (RollsLeft > 0 && !isForAd);
         m_Hint.IsTrue = btnRoll.Main;
-        if (!IsPlaying) btnRoll.Costs = isForAd ? Toll.Ad : new("token");
+        if (!IsPlaying || isForAd) btnRoll.Costs = IsPlaying ? Toll.None : isForAd ? Toll.Ad : new("token");
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
     }

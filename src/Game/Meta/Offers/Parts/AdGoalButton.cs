@@ -48,7 +48,6 @@ public sealed class AdGoalButton : Component
         var price = Price.Ad(goal.Place);
         var button = Object.GetOrAdd<Button>();
         button.Look = isEarned ? "claim" : PriceButton.LookOf(price);
-        button.ComesLast = !isEarned;
         button.Costs = isEarned ? Toll.None : price.Toll;
         m_Sign.SetActive(!isEarned);
 

@@ -91,7 +91,7 @@ public sealed class ItemHero : AbstractItemUI
     /// <summary>A press on this card changes who goes along, so the keys' mark begins elsewhere.</summary>
     public void SetChangesTeam()
     {
-        if (Get<Button>() is { } button) (button.Matters, button.ComesLast, button.ComesFirst) = (true, true, false);
+        if (Get<Button>() is { } button) (button.Matters, button.ComesFirst) = (true, false);
     }
 
     /// <summary>An empty place that a hero can take.</summary>

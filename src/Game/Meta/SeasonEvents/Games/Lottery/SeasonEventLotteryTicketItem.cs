@@ -47,7 +47,7 @@ public sealed class SeasonEventLotteryTicketItem : Component
         if (IsOpen) return;
 
         IsOpen = true;
-        btnBuy.ComesLast = false;
+        btnBuy.Matters = false;
         btnBuy.Interactable = true;
         model.TurnTo(FaceUp, SecondsToTurn);
     }
@@ -68,7 +68,7 @@ public sealed class SeasonEventLotteryTicketItem : Component
     void SetOpenLottery(bool isOpen)
     {
         IsOpen = isOpen;
-        btnBuy.ComesLast = !isOpen;
+        btnBuy.Matters = !isOpen;
         Tween.KillAll(model.Object);
         model.Angle = isOpen ? FaceUp : FaceDown;
     }
