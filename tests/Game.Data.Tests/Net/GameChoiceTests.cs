@@ -1,7 +1,6 @@
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Social;
 using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -60,39 +59,6 @@ public sealed class GameChoiceTests : SyncTest
         Start();
         Drain();
         Assert.Equal(chosen, Possessions());
-    }
-
-    [Fact]
-    public void WhatTheRefusedGameGaveItsClanIsPaidByTheOneThatStays()
-    {
-        PlayOnTwoDevices();
-        Game.ruby = 1000;
-        SetGold(1);
-        Drain();
-        MoveToDevice("second");
-        Start();
-        Drain();
-
-        MoveToDevice("first");
-        Start();
-        FoundClan();
-        SetGold(2);
-        Drain();
-        Assert.Equal(700, OnServer().game_data?.ruby);
-
-        KeepWhatTheSecondDevicePlaysAlone(gold: 5);
-        Assert.Equal((5, 700, 700), (Game.gold, Game.ruby, OnServer().game_data?.ruby));
-
-        // It is paid once, whichever of them stays the next time.
-        MoveToDevice("first");
-        Platform.Reachable = false;
-        Await(StartUp.MakeReady(), 60);
-        SetGold(6);
-        Start();
-        Assert.True(SaveNews.Tell());
-        PopupLinkFB.getInstance().OnClickOverrideServer();
-        Drain();
-        Assert.Equal((6, 700), (Game.gold, Game.ruby));
     }
 
     /// <summary>Whoever signs out of one device, plays anew there and keeps that, may still have his old game on the other.</summary>
@@ -567,30 +533,21 @@ public sealed class GameChoiceTests : SyncTest
             Game.level = level;
             SetGold(level);
             Drain();
-            string clan = Json.Write(new
-            {
-                clan_name = $"{name}s Den",
-                request_type = 1,
-                request_level = 0,
-                create_fee = 0,
-                clan_avatar_namecode = "clan_icon_owl",
-            });
-            Assert.True(Await(APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(clan, done))).Item1);
+            FoundClan($"{name}s Den");
         }
     }
 
     void FoundClan(string name = "Lanterns")
     {
-        var clan = new
+        string clan = Json.Write(new
         {
             clan_name = name,
-            clan_desc = "",
-            request_type = 0,
+            request_type = 1,
             request_level = 0,
-            create_fee = 300,
+            create_fee = 0,
             clan_avatar_namecode = "clan_icon_owl",
-        };
-        Assert.NotNull(Await(ClanDebts.Buy(new ServerCall { Errors = ErrorTexts.Clan }, ClanDebts.Founding, 300, clan)));
+        });
+        Assert.True(Await(APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(clan, done))).ok);
     }
 
     string? OwnClan() => Await(APIService.Awaited<CheckClanInfoResponse>(APIHelper.CheckClanInfo)).response?.data?.clan_name;

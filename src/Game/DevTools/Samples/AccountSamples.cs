@@ -19,7 +19,6 @@ sealed class AccountSamples : PopupSamples
         WhichStays("Settings/link_conflict_desc"),
         WhichStays("Settings/other_game_desc", canKeepBoth: true) with { Variant = "Both" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true) with { Variant = "Apart" },
-        WhichStays("Settings/gone_apart_desc", isOnePlayers: true, clansRubies: 1200) with { Variant = "ApartInClan" },
         Deleting(popup => popup.OnClickOverrideServer()) with { Variant = "Game" },
         Deleting(popup => popup.OnClickSyncServer()) with { Variant = "Lesser" },
     ];
@@ -36,7 +35,7 @@ sealed class AccountSamples : PopupSamples
         { World = choice.World };
     }
 
-    Sample WhichStays(string reason, bool isOnePlayers = false, int clansRubies = 0, bool canKeepBoth = false) =>
+    Sample WhichStays(string reason, bool isOnePlayers = false, bool canKeepBoth = false) =>
         Of<PopupLinkFB>(popup => popup.Show(
             new LinkFBInfo
             {
@@ -44,14 +43,14 @@ sealed class AccountSamples : PopupSamples
                 sruby = 620,
                 gold = 24_860,
                 played_at = (long)MyUtils.GetCurrentTimeInSeconds() - 320,
-                holdings = !isOnePlayers ? null : clansRubies > 0 ? new() : PlayedElsewhere(),
+                holdings = isOnePlayers ? PlayedElsewhere() : null,
                 mustAnswer = isOnePlayers || canKeepBoth,
                 canKeepBoth = canKeepBoth,
                 clans = canKeepBoth ? 2 : 1,
                 keepsClan = canKeepBoth,
                 url_avatar = "tiger",
                 name = "Quillwort",
-                reason = clansRubies > 0 ? $"{Texts.Of(reason)}\n{Texts.Of("Settings/pays_for_clan", clansRubies)}" : Texts.Of(reason),
+                reason = Texts.Of(reason),
             },
             _ => { })) with
         { World = 8 };

@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Rules;
 
 namespace Gildrun.Net;
 
@@ -119,13 +118,7 @@ static class SaveComparison
     /// <summary>The player has chosen this device's save.</summary>
     public static void RefuseRival()
     {
-        if (Rival is not { } server) return;
-
-        DBHelper.Together(() =>
-        {
-            if (server.game_data is { } refused) OfflineLogic.PayClanDebtOf(refused);
-            KeepOwn(server, isAllKnown: true);
-        });
+        if (Rival is { } server) KeepOwn(server, isAllKnown: true);
     }
 
     /// <summary>Notes whether all that waits of this state goes to the server at once.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Gildrun.Data;
 using Gildrun.Net;
 
@@ -7,59 +6,11 @@ namespace Gildrun.Rules;
 // What the clan costs on this device, once its server has agreed.
 public static partial class OfflineLogic
 {
-    /// <summary>
-    /// Notes a price before the server is asked for what it buys, and gives the request an id. Null when the disk refuses: nothing may be asked then.
-    /// </summary>
-    /// <param name="what">Also the place in the log.</param>
-    /// <param name="request">A JSON object.</param>
-    public static ClanDebt? NoteClanDebt(string what, int rubies, string request)
+    /// <summary>Pays for what the clan's server has agreed to.</summary>
+    /// <param name="what">The place in the log.</param>
+    public static BaseResponse PayForClan(string what, int rubies) => Operation(gameData =>
     {
-        var body = JsonNode.Parse(request)!.AsObject();
-        var debt = new ClanDebt { id = PlayerRow.NewUid(), what = what, rubies = rubies };
-        body["request_id"] = debt.id;
-        debt.body = body.ToJsonString();
-        var noted = Operation(gameData =>
-        {
-            (gameData.data.clan_data ??= new PlayerClanData()).debts.Add(debt);
-            return Done<BaseResponse>();
-        });
-        return noted.success > 0 ? debt : null;
-    }
-
-    /// <summary>Pays what the server has agreed to: once, however often it says so.</summary>
-    public static BaseResponse PayClanDebt(string id) => Operation(gameData =>
-    {
-        if (gameData.data.clan_data?.debts.Find(noted => noted.id == id) is not { } debt) return Done<BaseResponse>();
-
-        gameData.data.clan_data.debts.Remove(debt);
-        gameData.data.clan_data.rubies_paid += debt.rubies;
-        DBHelper.DecreaseRuby(gameData, debt.rubies, debt.what);
-        return Done<BaseResponse>();
-    });
-
-    /// <summary>
-    /// What this game would have to pay if it took another's place: a clan keeps what that one gave it. Nobody pays more than he has.
-    /// </summary>
-    public static long GetClanDebtOf(DBGameData other)
-    {
-        long paid = DBHelper.State.clan_data?.rubies_paid ?? 0;
-        return Math.Clamp((other.data.clan_data?.rubies_paid ?? 0) - paid, 0, DBHelper.CurrentGameData.ruby);
-    }
-
-    /// <summary>Pays it.</summary>
-    public static BaseResponse PayClanDebtOf(DBGameData other) => Operation(gameData =>
-    {
-        if (GetClanDebtOf(other) is not (> 0 and var rubies)) return Done<BaseResponse>();
-
-        (gameData.data.clan_data ??= new PlayerClanData()).rubies_paid = other.data.clan_data!.rubies_paid;
-        DBHelper.DecreaseRuby(gameData, rubies, "refused_game");
-        return Done<BaseResponse>();
-    });
-
-    /// <summary>Forgets a price for which the server has given nothing.</summary>
-    public static void DropClanDebt(string id) => Operation(gameData =>
-    {
-        gameData.data.clan_data?.debts.RemoveAll(noted => noted.id == id);
+        DBHelper.DecreaseRuby(gameData, rubies, what);
         return Done<BaseResponse>();
     });
 

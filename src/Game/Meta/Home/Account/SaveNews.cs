@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
@@ -33,7 +32,6 @@ public static class SaveNews
 
         s_HasAsked = true;
         string reason = Texts.Of(s_HasKeptOwn ? "Settings/gone_apart_again" : "Settings/gone_apart_desc");
-        if (OfflineLogic.GetClanDebtOf(theirs) is > 0 and var rubies) reason += $"\n{Texts.Of("Settings/pays_for_clan", rubies)}";
         var info = LinkFBInfo.Of(rival, theirs, reason);
         info.holdings = rival;
         PopupLinkFB.getInstance().Show(info, Choose);

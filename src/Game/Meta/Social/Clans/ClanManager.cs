@@ -110,7 +110,6 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
         var asked = Asked.Keys.ToList();
         if (await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
 
-        await ClanDebts.Settle(summary.data is { clan_max_member: > 0 } clan ? clan : null);
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
             if (!summary.has_left && IsKnownMember) AddNews(WhyOut(summary) ?? Texts.Of("Clan/no_longer_in"));

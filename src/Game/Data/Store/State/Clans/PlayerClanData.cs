@@ -22,12 +22,6 @@ public sealed class PlayerClanData
     /// <summary>Wares of the clan shop for whose coins the server has been asked, each with the request's id, until they are granted.</summary>
     public Dictionary<string, string> sent_purchases = [];
 
-    /// <summary>What the clan's server has been asked for and costs rubies here, until they are paid or it has refused.</summary>
-    public List<ClanDebt> debts = [];
-
-    /// <summary>All rubies that have been paid so.</summary>
-    public long rubies_paid;
-
     /// <summary>Gifts that the player has asked for and the server has not settled yet.</summary>
     public List<AskedClanGift> asked_gifts = [];
 
@@ -42,15 +36,6 @@ public sealed class PlayerClanData
     public void ResetClanShopBuy() => clan_shop_buy.Clear();
 
     public void ResetNormalBattleData() => normal_battle_map_data.Clear();
-}
-
-/// <summary>A price in rubies, with the request that it pays for.</summary>
-public sealed class ClanDebt
-{
-    public string id = "";
-    public string what = "";
-    public string body = "";
-    public int rubies;
 }
 
 /// <summary>A piece of gear from the clan's chat that the player has reached for.</summary>

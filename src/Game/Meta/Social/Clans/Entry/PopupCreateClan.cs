@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
 
@@ -90,8 +91,9 @@ public sealed class PopupCreateClan : ClanPopup<PopupCreateClan>
             create_fee = m_CreateClanPrice,
             clan_avatar_namecode = m_CurrentAva,
         };
-        if (await ClanDebts.Buy(Changing, ClanDebts.Founding, m_CreateClanPrice, request) is not { } paid) return null;
+        if (await Changing.Write<BaseClanResponse>(request, APIHelper.CreateNewClan) is not { data.clan: not null }) return null;
 
+        var paid = OfflineLogic.PayForClan("create_clan", m_CreateClanPrice);
         PopupMessage.Show(Texts.Of("Clan/create_clan_success"));
         SceneClan.Open(SceneConfig.SCENE_HOME);
         Messages.Post(NotificationKey.OnJoinClanSuccessful);

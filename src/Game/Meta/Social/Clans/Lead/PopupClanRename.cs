@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
@@ -63,8 +64,9 @@ public sealed class PopupClanRename : OneClanPopup<PopupClanRename>
     async Task<BaseResponse?> Rename()
     {
         var request = new { clan_name = m_InputName.Text };
-        if (await ClanDebts.Buy(Changing, ClanDebts.Renaming, m_RenameClanPrice, request) is not { } paid) return null;
+        if (await Changing.Write<BaseClanResponse>(request, APIHelper.UpdateClan) is not { data.clan: not null }) return null;
 
+        var paid = OfflineLogic.PayForClan("rename_clan", m_RenameClanPrice);
         m_Name = request.clan_name.Trim();
         PopupMessage.Show(Texts.Of("Clan/update_clan_success"));
         Messages.Post(NotificationKey.OnClanUpdateMember, this);

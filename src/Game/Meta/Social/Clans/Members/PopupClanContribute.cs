@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Social;
@@ -34,8 +35,9 @@ public sealed class PopupClanContribute : OneClanPopup<PopupClanContribute>
     {
         int price = (int)Cost().Price.Amount;
         var request = new { clan_id = m_ClanID, clan_member_exp = m_Picker.Amount };
-        if (await ClanDebts.Buy(Changing, ClanDebts.Contribution, price, request) is not { } paid) return null;
+        if (await Changing.Write<BaseClanResponse>(request, APIHelper.UpdateClanMemberInfo) is null) return null;
 
+        var paid = OfflineLogic.PayForClan("clan_contribute", price);
         Messages.Post(NotificationKey.OnClanUpdateMember, this);
         PopupMessage.Show(Texts.Of("Clan/contribute_clan_success_msg"));
         return paid;
