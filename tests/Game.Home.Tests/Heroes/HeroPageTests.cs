@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Heroes;
-using Gildrun.Meta.Home;
 using Gildrun.Meta.Shop;
 using Gildrun.Rules;
 using Gildrun.Services;
@@ -31,56 +30,6 @@ public sealed class HeroPageTests : HomeTest
 
         Assert.Equal("Ninja", Current.m_NameCode);
         Assert.Empty(SceneObject.FindAll<HeroController>());
-    }
-
-    [Fact]
-    public void WhoLeavesWithAWeakerHeroIsAskedOnceWhoShallFight()
-    {
-        GoHome();
-        Press("BtnLoadout");
-        Raise(level: 9);
-        DBHelper.SavePlayerHero(DBPlayerHero.New(DBHelper.GetPlayerId(), "Ninja"));
-
-        LeaveWith("Ninja");
-        string question = Some(PopupGiveUp.instance).Message;
-        Assert.Matches(@"^.*: Kumo\n.* [\d.]+ K\n\n.*: Sir Bramble\n.* [\d.]+ K$", question);
-        Seconds(1);
-        Tap(Key.Enter);
-        Assert.Equal(("Knight", false), (Current.m_NameCode, PopupGiveUp.IsOpen));
-
-        LeaveWith("Witch");
-        LeaveWith("Knight");
-        Assert.False(PopupGiveUp.IsOpen);
-
-        // Also from the scene of his own, and by a way to elsewhere.
-        SceneEquipment.Open();
-        Seconds(1);
-        Press("ItemHeroNinja");
-        Assert.False(PopupGiveUp.IsOpen);
-        Escape();
-        PlayUntil(() => PopupGiveUp.IsOpen, 5);
-        Seconds(0.5f);
-        Escape();
-        Assert.Equal(("Knight", true), (Current.m_NameCode, SceneHome.instance is not null));
-
-        Choose("Ninja");
-        GameFeaturesUtils.GoFromPopup(GameFeature.Shop);
-        Seconds(0.6f);
-        Press("m_BtnLeft");
-        Assert.Equal("Ninja", Current.m_NameCode);
-
-        LeaveWith("Knight");
-        LeaveWith("Ninja");
-        Assert.Equal(("Ninja", false), (Current.m_NameCode, PopupGiveUp.IsOpen));
-
-        static void Choose(string hero) => Open().OnSelectHero(DBHelper.GetAllPlayersHeroModels().Find(model => model.m_NameCode == hero));
-
-        static void LeaveWith(string hero)
-        {
-            Choose(hero);
-            Escape();
-            Frames(3);
-        }
     }
 
     [Theory]

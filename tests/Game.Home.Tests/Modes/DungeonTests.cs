@@ -3,7 +3,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
-using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
 using Gildrun.Rules;
@@ -159,46 +158,15 @@ public sealed class DungeonTests : HomeTest
     }
 
     [Fact]
-    public void WhoGoesHomeWithAWeakerHeroIsAskedAndHisAnswerStandsThere()
+    public void WhoeverIsChosenForADungeonStandsInTheHome()
     {
-        ComeWithAStrongKnightAndPickTheNinja();
-        Escape();
-        PlayUntil(() => PopupGiveUp.IsOpen, 20);
-        Press("m_BtnRight");
-        Assert.Equal("Knight", DBHelper.GetCurrentHero()!.m_NameCode);
-        Assert.Same(Assets.Find<FigureData>("Knight"), Hub.Object.GetAllInChildren<PosedFigure>().First().Get<Figure>()?.Data);
-    }
-
-    [Theory]
-    [InlineData("m_BtnLeft", "Ninja")]
-    [InlineData("m_BtnRight", "Knight")]
-    public void BeforeARunIsPaidWithAWeakerHeroThePlayerSaysOnceWhoFights(string answer, string fights)
-    {
-        ComeWithAStrongKnightAndPickTheNinja();
-        Press("layoutBtnPlay");
-        Assert.Equal((true, 10), (PopupGiveUp.IsOpen, Data.stamina.value));
-
-        Press(answer);
-        PlayUntil(() => InGameManager.Battle is not null && !Scenes.IsChanging, 20);
-        Assert.Equal((fights, 0), (RunData.m_CurHero?.m_NameCode, Data.stamina.value));
-
-        RunData.Rules.GoHome();
-        AwaitDungeons();
-        Seconds(1);
+        OfflineLogic.Grant(new OfferData { heroes = new() { ["Ninja"] = 1 } }, "test");
+        SceneEvent.Open("");
+        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
+        Press(SceneObject.FindAll<ItemHero>().First(card => card.m_HeroData?.m_NameCode == "Ninja").Get<Button>());
         Escape();
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
-        Seconds(1);
-        Assert.False(PopupGiveUp.IsOpen);
-    }
-
-    [Fact]
-    public void AQuestionThatGoesWithItsPageStartsNoRun()
-    {
-        ComeWithAStrongKnightAndPickTheNinja();
-        Press("layoutBtnPlay");
-        SceneHome.Open(SceneConfig.SCENE_EVENT);
-        Seconds(3);
-        Assert.Equal((SceneConfig.SCENE_HOME, 10), (Scenes.Current, Data.stamina.value));
+        Assert.Same(Assets.Find<FigureData>("Ninja"), Hub.Object.GetAllInChildren<PosedFigure>().First().Get<Figure>()?.Data);
     }
 
     [Fact]
@@ -241,18 +209,4 @@ public sealed class DungeonTests : HomeTest
         KillAndStart();
         Assert.Equal((gold, 0), ((int)Data.gold, EventUtils.CheckEventAchievementSuccess(dungeon).Count));
     }
-
-    void ComeWithAStrongKnightAndPickTheNinja()
-    {
-        var knight = DBHelper.GetDBPlayerHeroByNameCode("Knight")!;
-        knight.level = 9;
-        DBHelper.SavePlayerHero(knight);
-        OfflineLogic.Grant(new OfferData { heroes = new() { ["Ninja"] = 1 } }, "test");
-        Data.stamina.value = 10;
-        SceneEvent.Open("");
-        AwaitDungeons();
-        Press(SceneObject.FindAll<ItemHero>().First(card => card.m_HeroData?.m_NameCode == "Ninja").Get<Button>());
-    }
-
-    void AwaitDungeons() => PlayUntil(() => Scenes.Current == SceneConfig.SCENE_EVENT && !Scenes.IsChanging, 20);
 }

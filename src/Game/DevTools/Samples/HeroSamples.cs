@@ -2,7 +2,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Data;
 using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Talents;
-using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -16,15 +15,12 @@ sealed class HeroSamples : PopupSamples
         Page("Dracula") with { Variant = "Locked" },
         Page("Wukong", stars: true) with { Variant = "ForSale", Prepare = DBHelper.SetUnlockHeroByAd },
         Of<PopupUpgradeHeroResult>(popup => popup.Show(KnightAt(10), KnightAt(9))) with { Seconds = 2 },
-        Of<PopupGiveUp>(AskWhoFights) with { Variant = "Hero", World = 8 },
         Of<PopupHireHero>(_ => PopupHireHero.Offer(_ => { })) with { World = 3, Seconds = 1.5f },
         Of<PopupUpgradeTalent>(popup => popup.Show(Talent("Strength", 12), skipBtnPressed: false)) with { Seconds = 2 },
         Of<PopupUpgradeTalent>(popup => popup.Show(Talent("StartPerk", 1), skipBtnPressed: false)) with { Variant = "New", Seconds = 2 },
         Of<PopupQuickTalentAd>(() => PopupQuickTalentAd.ShowAsync(QuickLesson)),
         Of<PopupUpgradeTalent2>(popup => popup.Show(Raised, Raised.ToDictionary(row => row.upgrade_name, row => row.level - 1))),
     ];
-
-    static Task AskWhoFights() => WeakerChoice.Prefer(DBHelper.GetHeroByNameCode("Ninja")!, DBHelper.GetCurrentHero()!);
 
     static UpgradeMultipleStatus QuickLesson => new() { upgradeList = [new(), new(), new(), new()], price_gold = 5930, price_rune = 1 };
 

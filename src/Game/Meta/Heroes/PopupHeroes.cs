@@ -37,7 +37,6 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     readonly List<ItemHero> m_Cards = [];
     List<HeroUnlockLevelBonus> m_LevelBonusRows = [];
-    HeroModel? m_FoughtBefore;
 
     /// <summary>A copy of the hero on the podium.</summary>
     public HeroModel Selected { get; private set; } = new();
@@ -82,15 +81,10 @@ public sealed partial class PopupHeroes : SingletonPopup<PopupHeroes>
 
     protected override void OnEnable()
     {
-        m_FoughtBefore = DBHelper.GetCurrentHero();
         foreach (string change in s_Changes) Messages.Observe(this, change, UpdateUI);
     }
 
-    protected override void OnDisable()
-    {
-        Messages.Remove(this);
-        WeakerChoice.AskAfter(m_FoughtBefore);
-    }
+    protected override void OnDisable() => Messages.Remove(this);
 
     bool IsSelected(ItemHero card) => card.m_HeroData?.m_NameCode == Selected.m_NameCode;
 

@@ -92,7 +92,6 @@ public sealed partial class SceneHome : MyScene
         MyDeeplinkManager.getInstance().m_OnActiveDeeplink += OnActiveDeeplink;
         foreach (string change in s_Changes) Messages.Observe(this, change, ScheduleCheck);
         Messages.Observe(this, GameEvent.EVENT_CHEST_CLOSE, OnChestClose);
-        Messages.Observe(this, GameEvent.EVENT_RELOAD_HERO, ShowHero);
         Messages.Observe(this, GameEvent.MAIL_RELOAD, CheckMail);
         Messages.Observe(this, GameEvent.EVENT_LOCALIZE_CHANGE, CheckMail);
     }

@@ -11,17 +11,15 @@ public sealed class PopupGiveUp : MessageBox<PopupGiveUp>
     /// <param name="question">Names what would be lost, and says what that costs.</param>
     /// <param name="verb">What the red button does, in the word of the button that asks.</param>
     /// <param name="keep">What the other answer is called, where "Keep" does not fit.</param>
-    /// <param name="title">Else it is the verb with a question mark.</param>
-    /// <param name="matters">Whether the other answer does something, too, that a hasty press must not choose.</param>
-    public static Task<bool> AskAsync(string question, string verb, string? keep = null, string? title = null, bool matters = false)
+    public static Task<bool> AskAsync(string question, string verb, string? keep = null)
     {
         if (IsOpen) return Task.FromResult(false);
 
         var popup = getInstance();
         var answer = popup.m_Answer = new();
         popup.ShowWith2Btns(
-            question, title ?? Texts.Of("Common/give_up_title", verb), (verb, () => popup.Give(true)), (keep ?? Texts.Of("Common/keep"), null),
-            ButtonPosition.Right, disableHide: false, leaves: ButtonPosition.Left, matters);
+            question, Texts.Of("Common/give_up_title", verb), (verb, () => popup.Give(true)), (keep ?? Texts.Of("Common/keep"), null),
+            ButtonPosition.Right, disableHide: false, leaves: ButtonPosition.Left);
         return answer.Task;
     }
 

@@ -63,7 +63,7 @@ public sealed class ItemEvent : Component
         UpdateEventDiff();
     }
 
-    public void ClickPlay() => Object.GetInParent<SceneEvent>()!.Play(() => SceneEvent.StartEvent(Dungeon, Difficulty));
+    public void ClickPlay() => SceneEvent.StartEvent(Dungeon, Difficulty);
 
     public void ClickEventDifficult()
     {

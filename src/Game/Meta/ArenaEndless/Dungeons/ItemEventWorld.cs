@@ -32,5 +32,5 @@ public sealed class ItemEventWorld : Component
         txtLock.SetTerm("Home/world_clear_first", chapter);
     }
 
-    public void ClickPlay() => Object.GetInParent<SceneEvent>()!.Play(() => SceneHome.ClickStartEvent(m_World));
+    public void ClickPlay() => SceneHome.ClickStartEvent(m_World);
 }

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
-using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Net;
@@ -19,9 +18,6 @@ public sealed class SceneEvent : MyScene
     static string s_CurrentEventNameCode = "";
     static PlaceBeforeBattle s_Place = new();
 
-    // Who fought when the player came here, and not only back from a dungeon.
-    static HeroModel? s_FoughtBefore;
-
     [Child] ScrollView m_Scroll = null!;
     [Child] Layout eventHolder = null!;
     [Child] Layout m_Worlds = null!;
@@ -34,15 +30,7 @@ public sealed class SceneEvent : MyScene
         SceneConfig.LoadScene(SceneConfig.SCENE_EVENT, showLoading: true);
     }
 
-    public void OnClickBack()
-    {
-        SceneHome.Open(SceneConfig.SCENE_EVENT, HomeTarget.DailyEvents);
-        WeakerChoice.AskAfter(s_FoughtBefore);
-        s_FoughtBefore = null;
-    }
-
-    /// <summary>Begins a run of one of the cards, once it is certain who fights.</summary>
-    public void Play(Action begin) => WeakerChoice.AskBefore(s_FoughtBefore, Object, begin);
+    public void OnClickBack() => SceneHome.Open(SceneConfig.SCENE_EVENT, HomeTarget.DailyEvents);
 
     /// <summary>Pays for a run and begins it. A second press while the battle loads pays nothing.</summary>
     public static void StartEvent(DBEvent dungeon, EventDifficult difficulty)
@@ -62,7 +50,6 @@ public sealed class SceneEvent : MyScene
         header.Show();
         header.ShowTitle("Default/event", OnClickBack);
         Get<Canvas>()?.OnBack = OnClickBack;
-        s_FoughtBefore ??= DBHelper.GetCurrentHero();
         LoadEvents();
         m_Worlds.SetItems(EventUtils.GetEventWorlds(), (ItemEventWorld cell, DBWorldConfig world) => cell.SetWorld(world));
         LoadListHeroes();
@@ -77,13 +64,7 @@ public sealed class SceneEvent : MyScene
         ChooseWayOn();
     }
 
-    protected override void OnEnable() => Messages.Observe(this, GameEvent.EVENT_RELOAD_HERO, LoadListHeroes);
-
-    protected override void OnDisable()
-    {
-        Messages.Remove(this);
-        s_Place.Leave(m_Scroll);
-    }
+    protected override void OnDisable() => s_Place.Leave(m_Scroll);
 
     // The dungeon that the player comes from, or else the first that still has a try.
     void ChooseWayOn()
@@ -145,6 +126,5 @@ public sealed class SceneEvent : MyScene
     {
         s_Place = new();
         s_CurrentEventNameCode = "";
-        s_FoughtBefore = null;
     }
 }

@@ -2,7 +2,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Heroes;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
@@ -35,7 +34,6 @@ public sealed class SceneEquipment : MyScene
     [Child] SceneObject m_TesterButtons = null!;
 
     HeroModel? m_Selected;
-    HeroModel? m_FoughtBefore;
 
     public static bool IsOpen => Scenes.Current == SceneConfig.SCENE_EQUIPMENT;
 
@@ -97,15 +95,10 @@ public sealed class SceneEquipment : MyScene
 
     protected override void OnEnable()
     {
-        m_FoughtBefore = DBHelper.GetCurrentHero();
         foreach (string change in s_Changes) Messages.Observe(this, change, Reload);
     }
 
-    protected override void OnDisable()
-    {
-        Messages.Remove(this);
-        WeakerChoice.AskAfter(m_FoughtBefore);
-    }
+    protected override void OnDisable() => Messages.Remove(this);
 
     // One who has just joined waits to be touched.
     void Reload() => LoadListHeroes(m_Selected?.m_NameCode, chooses: false);
