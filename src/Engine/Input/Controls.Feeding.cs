@@ -82,8 +82,6 @@ public static partial class Controls
 
     static void Apply(in InputEvent happened)
     {
-        if (happened.Kind is InputKind.PointerDown or InputKind.KeyDown || happened.Kind == InputKind.Move && happened.Point != Pointer)
-            StirredAt = Clock.RealTime;
         if (happened.Kind is InputKind.Move or InputKind.PointerDown or InputKind.PointerUp)
         {
             PointerDelta += happened.Point - Pointer;

@@ -32,9 +32,6 @@ public static partial class Controls
 
     public static bool AnyKeyPressed { get; private set; }
 
-    /// <summary>When the player last pressed anything or moved the pointer, on the real clock.</summary>
-    public static float StirredAt { get; private set; } = float.MinValue;
-
     /// <summary>What the player used last.</summary>
     public static InputDevice Device { get; private set; }
 
@@ -100,7 +97,6 @@ public static partial class Controls
         s_Events.Clear();
         Pointer = PressPoint = Stick = PadStick = Vector2.Zero;
         PointerHeld = false;
-        StirredAt = float.MinValue;
         Device = InputDevice.Mouse;
         s_Flicked = Key.None;
         s_StickIsOut = false;

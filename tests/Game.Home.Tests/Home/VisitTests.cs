@@ -4,7 +4,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
-using Gildrun.Meta.Quests;
 using Gildrun.Net;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -113,24 +112,6 @@ public sealed class VisitTests : HomeTest
             }
             return (false, offers);
         }
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AnUnaskedOfferWaitsUntilALineHasBeenRead(bool isTask)
-    {
-        GoHome();
-        Hub.homeTrigger.AddOffer("test", () => PopupMore.Open().IsShowing(), isForMoney: false);
-        if (isTask) PopupAchievementComplete.getInstance().Show(["PassDaily_KillEnemy_500"]);
-        else Toast.Show("You lead your clan now.");
-        Hub.CheckGameFeaturesStatus();
-        Seconds(1.7f);
-        Assert.Equal((true, false), (IsLineUp(), PopupMore.IsOpen));
-        PlayUntil(() => PopupMore.IsOpen);
-        Assert.False(IsLineUp());
-
-        bool IsLineUp() => isTask ? PopupAchievementComplete.IsOpen : Toast.IsOpen;
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.DevTools;
-using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Offers;
 using Gildrun.Meta.Pets;
@@ -40,63 +39,6 @@ public sealed class HomeOfferTests : OfferTest
         Hub.OpenTab(SceneHome.HomeSubScreen.Battle);
         Seconds(1);
         Assert.True(PopupOfferAd.IsOpen);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoseHandIsStillOnTheWayIsOfferedNothingUntilItRests(bool goesOn)
-    {
-        MakeAllDue();
-        Tune("cf_max_home_popup_show", "1");
-        SceneHome.Open(SceneConfig.SCENE_STORY_MODE);
-        for (int press = 0; press < 12; press++)
-        {
-            if (press < 6) Tap(Key.Shift);
-            else Controls.MovePointer(new(press, 0));
-            Seconds(0.7f);
-            if (PopupManager.Top is { } gift and (PopupComebackGift or PopupDailyReward)) gift.Hide();
-        }
-        Assert.Null(PopupManager.Top);
-        if (goesOn)
-        {
-            Hub.ClickSettings();
-            Seconds(0.5f);
-            Escape();
-        }
-        Seconds(2);
-        Assert.Equal(goesOn, PopupManager.Top is null);
-    }
-
-    [Fact]
-    public void WhoHasRestedOnTheWayHomeStillSeesItBeforeAnOffer()
-    {
-        MakeAllDue();
-        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now);
-        Tune("cf_max_home_popup_show", "1");
-        Visit(_ => { });
-        ComeHome();
-        Seconds(0.4f);
-        Assert.Null(PopupManager.Top);
-        Seconds(0.4f);
-        Assert.NotNull(PopupManager.Top);
-    }
-
-    [Fact]
-    public void WhoLeavesThePageOfAFightComesHomeAndNotToAnOffer()
-    {
-        MakeAllDue();
-        GamePlayerPrefs.SetDate(GamePlayerPrefs.PREF_LAST_PLAY_TIME, MyTimeManager.Now);
-        GameFeaturesUtils.SetUnlockFeature(GameFeature.DailyEvent);
-        Tune("cf_max_home_popup_show", "1");
-        Visit(_ => { });
-        SceneHome.Open(SceneConfig.SCENE_BOSS_RAID_MODE, "daily_event");
-        PlayUntil(() => PopupManager.Top is PopupDailyEvent);
-        Seconds(1);
-        Escape();
-        Assert.Null(PopupManager.Top);
-        Seconds(1.5f);
-        Assert.NotNull(PopupManager.Top);
     }
 
     [Theory]
@@ -403,9 +345,7 @@ public sealed class HomeOfferTests : OfferTest
 
         void Rest()
         {
-            Seconds(0.3f);
-            PlayUntil(() => Canvas.TopDialog is not null || HomeTrigger.IsAtRest);
-            Seconds(0.3f);
+            Seconds(0.6f);
         }
     }
 

@@ -21,6 +21,8 @@ public sealed class ClanLifeTests : ClanTest
         VisitClan();
         Escape();
         PlayUntil(() => SceneHome.instance is not null && !Scenes.IsChanging, 20);
+        Seconds(1);
+        TurnOffersAway();
         Assert.Equal("btnClanMode", Focus.Selected?.Object.Name);
     }
 

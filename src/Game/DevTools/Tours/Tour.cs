@@ -198,8 +198,8 @@ public sealed class Tour(Arguments arguments, Action<string> seen)
         {
             if (s_SideScenes.Contains(Scenes.Current) && Clock.Frame % 60 == 0 && Canvas.TopDialog is null && !InGameManager.IS_TO_GAME)
                 Hand.GoBack();
-            if (!IsHome || !HomeTrigger.IsAtRest) restsSince = Clock.RealTime;
-            if (IsHome) m_Places.TryAdd("home", began.ElapsedMilliseconds);
+            if (!IsHome) restsSince = Clock.RealTime;
+            else m_Places.TryAdd("home", began.ElapsedMilliseconds);
             return Clock.RealTime - restsSince > SecondsToRest;
         });
         IsSettling = false;

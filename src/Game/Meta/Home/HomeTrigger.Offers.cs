@@ -1,27 +1,16 @@
 using Gildrun.Data;
 using Gildrun.Meta.Offers;
-using Gildrun.Meta.Quests;
 using Gildrun.Services;
-using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-// What wants an ad, money or a favour: a return to the home brings one, and only to a player whose hands rest.
+// What wants an ad, money or a favour: a return to the home brings one.
 public sealed partial class HomeTrigger
 {
     const int UsualMostOffers = 1;
 
-    // Who presses his way home from a battle, or is on his way to a door, would press the offer that slides under his hand.
-    const float SecondsOfRest = 1.5f;
-
-    // Long enough to see the home, and too short to have chosen what to press there.
-    const float SecondsToSeeHome = 0.5f;
-
     // Since the last battle or start, whatever other scenes the player has been to meanwhile.
     static int s_Offered;
-
-    // When the home came into view after a fight.
-    static float s_SeenAt = float.MinValue;
 
     static bool s_TriedOpeningAd;
 
@@ -48,14 +37,6 @@ public sealed partial class HomeTrigger
         },
         isForMoney: true);
 
-    /// <summary>Whether the player's hands rest, he has seen where he is, and no passing line is left to read.</summary>
-    public static bool IsAtRest =>
-        Clock.RealTime >= MathF.Max(Controls.StirredAt + SecondsOfRest, s_SeenAt + SecondsToSeeHome)
-        && !Toast.IsOpen && !PopupAchievementComplete.IsOpen;
-
-    /// <summary>The home is in view from now on: an offer comes over it, and not in its place.</summary>
-    public static void NoteHomeSeen() => s_SeenAt = Clock.RealTime;
-
     /// <summary>Whether the player stands where an offer may open unasked.</summary>
     public static bool IsPlaceForOffers =>
         SceneHome.IsFree && SceneHome.instance is { m_CurHomeSubScreen: SceneHome.HomeSubScreen.Battle };
@@ -71,9 +52,6 @@ public sealed partial class HomeTrigger
             return;
         }
     }
-
-    /// <summary>The player has gone on before an offer could come, and this return brings one less.</summary>
-    public static void PassOver() => s_Offered++;
 
     static bool MayOffer(bool isForMoney) =>
         !s_HasChangedGames && s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers)

@@ -101,6 +101,5 @@ public sealed partial class HomeTrigger : Component
         s_TriedOpeningAd = false;
         s_Announced = s_Offered = 0;
         s_HasChangedGames = s_WantsToTryAgain = false;
-        s_SeenAt = float.MinValue;
     }
 }

@@ -67,7 +67,6 @@ public sealed partial class SceneHome
     // Nothing of their own follows these, so the next popup comes while they leave, and the start button does not shine in between.
     void OnHidePopup(Popup popup)
     {
-        if (popup is ScreenLoading) HomeTrigger.NoteHomeSeen();
         ScheduleCheck(popup is ScreenLoading or PopupWelcome or PopupUnlockWorld || m_Detour is { IsPopup: true } ? 0 : SettleSeconds);
     }
 
@@ -93,11 +92,7 @@ public sealed partial class SceneHome
 
         if (!homeTrigger.TriggerHomeScene() && IsFree) PopupAchievementComplete.TellNews();
         if (PopupPet.IsOpen && m_PopupShowCount == 1 && !IsHeld) PopupPet.instance?.CheckGuide();
-        if (!HomeTrigger.IsPlaceForOffers) yield break;
-
-        if (!HomeTrigger.IsAtRest) yield return Wait.Until(static () => HomeTrigger.IsAtRest || !HomeTrigger.IsPlaceForOffers);
         if (HomeTrigger.IsPlaceForOffers) homeTrigger.ShowNextOffer();
-        else HomeTrigger.PassOver();
     }
 
     void OnChestClose()
