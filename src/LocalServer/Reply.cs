@@ -11,8 +11,7 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
     /// <summary>The body, where it is a file and no text.</summary>
     public Content? Content { get; init; }
 
-    /// <param name="more">What stands beside the data, under names of its own.</param>
-    internal static Reply Ok(JsonNode? data = null, params ReadOnlySpan<(string Name, JsonNode Value)> more) => Envelope(1, 0, data, more);
+    internal static Reply Ok(JsonNode? data = null) => Envelope(1, 0, data);
 
     internal static Reply Refuse(Refusal why, JsonNode? data = null) => Envelope(0, (int)why, data);
 
@@ -23,10 +22,6 @@ public sealed record Reply(int Status, string Body, float Delay = 0)
     /// </summary>
     internal static Reply Fail(HttpStatusCode status) => new((int)status, "");
 
-    static Reply Envelope(int success, int code, JsonNode? data, params ReadOnlySpan<(string Name, JsonNode Value)> more)
-    {
-        var answer = new JsonObject { ["success"] = success, ["error_code"] = code, ["data"] = data };
-        foreach (var (name, value) in more) answer[name] = value;
-        return new((int)HttpStatusCode.OK, answer.ToJsonString());
-    }
+    static Reply Envelope(int success, int code, JsonNode? data) => new(
+        (int)HttpStatusCode.OK, new JsonObject { ["success"] = success, ["error_code"] = code, ["data"] = data }.ToJsonString());
 }

@@ -8,7 +8,7 @@ static class Mailbox
 {
     const string Letters = "mail";
     const string Deleted = "is_deleted";
-    const int FirstReturned = 500_000_000, WithGift = 1, DaysOfGifts = 60;
+    const int FirstReturned = 500_000_000, FirstNews = 800_000_000, WithGift = 1, WithWay = 3, DaysKept = 60;
 
     public static Route[] Routes { get; } =
     [
@@ -52,6 +52,18 @@ static class Mailbox
         DeliverGift(records, id, "gift_back_title", "gift_back_msg", new JsonObject { ["equipments"] = new JsonArray(gear) }, now);
     }
 
+    /// <summary>Delivers news from a clan, with the way to the clans.</summary>
+    /// <param name="words">The key of a text.</param>
+    public static void DeliverNews(Shelf records, string words, string clan, DateTime now) => Deliver(records, new JsonObject
+    {
+        ["id"] = FirstNews + records.Next(Letters),
+        ["email_type"] = WithWay,
+        ["title"] = $"clan_news_title|{clan}",
+        ["content"] = $"{words}|{clan}",
+        ["days"] = DaysKept,
+        ["data"] = new JsonObject { ["action_type"] = "go_to", ["action"] = "Clan", ["action_name"] = "clan_action" },
+    }, now);
+
     static void DeliverFull(Shelf records, long id, string title, string words, string kind, JsonNode? content, DateTime now) =>
         Deliver(records, new JsonObject
         {
@@ -59,7 +71,7 @@ static class Mailbox
             ["email_type"] = WithGift,
             ["title"] = title,
             ["content"] = words,
-            ["days"] = DaysOfGifts,
+            ["days"] = DaysKept,
             [kind] = content,
         }, now);
 
@@ -67,6 +79,7 @@ static class Mailbox
     {
         var due = JsonReading.Content("mail").OfType<JsonObject>().Where(letter => letter.Number("from_level") <= call.Account.Level);
         foreach (var letter in due) Deliver(call.Records, letter, call.Now);
+        ClanPaths.OwnOf(call);
         PurchaseGifts.DeliverDue(call.Records, call.Now);
         Endless.DeliverPrizes(call);
         Arena.DeliverPrizes(call);

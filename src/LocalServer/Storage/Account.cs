@@ -37,12 +37,6 @@ sealed class Account
     /// <summary>Whether his last uploaded team can be fought in the arena.</summary>
     public bool HasTeam { get; set; }
 
-    /// <summary>Whether he has left his last clan by himself. Who joins one has not.</summary>
-    public bool HasLeftClan { get; set; }
-
-    /// <summary>What his last clan was called, if its leader has removed him from it.</summary>
-    public string? RemovedFrom { get; set; }
-
     /// <summary>Whether a token of this account has come back, which proves that its owner holds one.</summary>
     public bool IsClaimed { get; set; }
 

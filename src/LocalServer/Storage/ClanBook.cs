@@ -48,16 +48,10 @@ sealed class ClanBook(SQLiteConnection file)
 
     public void Save(MemberRow member)
     {
-        if (file.Update(member) > 0) return;
-
-        file.Insert(member);
-        file.Execute("update Account set HasLeftClan = 0, RemovedFrom = null where Uid = ?", member.Uid);
+        if (file.Update(member) == 0) file.Insert(member);
     }
 
     public void Remove(MemberRow member) => file.Delete(member);
-
-    /// <summary>Notes for a former member that the leader has removed him, so that he hears so wherever he is.</summary>
-    public void NoteRemoved(string uid, string clan) => file.Execute("update Account set RemovedFrom = ? where Uid = ?", clan, uid);
 
     /// <summary>Gives a member's place to somebody who has none.</summary>
     public void HandOn(string from, string to)

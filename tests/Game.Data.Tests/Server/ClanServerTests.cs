@@ -152,8 +152,11 @@ public sealed class ClanServerTests : ServerTest
         Assert.Equal(8, Code("/clan/request-join-clan", Ann, new { clan_id = asked[0].id }));
         Assert.Empty(Data("/clan/check-clan-info", Ann).AsObject());
 
+        // The first that takes her writes so, and the other says nothing any more.
         Now = Now.AddMinutes(2);
-        Assert.Contains((int)Data("/clan/check-clan-info", Ann)["id"]!, asked.Select(clan => clan.id));
+        var letter = Assert.Single(Data("/mail/get_mail", Ann, new { }).AsArray(), letter => $"{letter?["content"]}".StartsWith("clan_"));
+        var own = asked.Find(clan => clan.id == (int)Data("/clan/check-clan-info", Ann)["id"]!);
+        Assert.Equal($"clan_let_in|{own?.clan_name}", $"{letter?["content"]}");
     }
 
     [Fact]

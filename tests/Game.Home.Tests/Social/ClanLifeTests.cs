@@ -13,6 +13,8 @@ namespace Gildrun.Tests;
 
 public sealed class ClanLifeTests : ClanTest
 {
+    const string Leader = "ann|secret";
+
     [Fact]
     public void WhoLeavesTheClansHomeStandsBeforeItsDoor()
     {
@@ -233,43 +235,59 @@ public sealed class ClanLifeTests : ClanTest
         }
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoBecomesADeputyIsToldSoAndFindsWhatItMeans(bool isInClan)
+    [Fact]
+    public void ADeputyFindsWhatItMeans()
     {
         Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
-        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        int clan = FoundByAnother(asksFirst: 0);
+        Join(clan);
         VisitClan();
-        if (!isInClan) Arrive();
         LetSend(Leader, "admin-set-role-sub-leader", new { player_uid = DBHelper.GetPlayerId() });
-        if (!isInClan) GoHome();
-        PlayUntil(() => Toast.instance?.Text.Contains("deputy") == true, 5);
-
-        if (!isInClan) VisitClan();
+        Seconds(1);
         Press("btnClan");
         Press("m_BtnDeputy");
         Assert.Contains("expedition", PopupMessage.instance?.Message);
     }
 
-    [Fact]
-    public void WhoeverIsHandedTheClanWhileHeIsAwayHearsSoAtHome()
+    /// <param name="words">Of the letter; none comes of what he does himself.</param>
+    [Theory]
+    [InlineData("let in", "Lanterns let you in")]
+    [InlineData("opened to all", "Lanterns let you in")]
+    [InlineData("declined", "Lanterns can't take you in")]
+    [InlineData("removed", "The leader of Lanterns has let you go")]
+    [InlineData("made a deputy", "You're a deputy")]
+    [InlineData("made the leader", "You lead your clan now")]
+    [InlineData("joins", null)]
+    [InlineData("leaves", null)]
+    public void ALetterTellsAtHomeWithinHalfAMinuteWhatHasBecomeOfThePlayer(string what, string? words)
     {
         Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
-        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
-        VisitClan();
+        string player = DBHelper.GetPlayerId();
+        bool asks = what is "let in" or "opened to all" or "declined";
+        int clan = FoundByAnother(asksFirst: asks ? 1 : 0);
+        if (asks) AskToJoin(clan);
+        else if (what != "joins") Join(clan);
         Arrive();
-        LetSend(Leader, "admin-set-role-sub-leader", new { player_uid = DBHelper.GetPlayerId() });
-        LetSend(Leader, "admin-transfer-role", new { player_uid = DBHelper.GetPlayerId() });
-        GoHome();
-        PlayUntil(() => PopupMessage.instance?.Message == Texts.Of("Clan/now_leader"), 10);
-        ReadMessages();
-        VisitClan();
-        Assert.False(PopupMessage.IsOpen);
+        Seconds(2);
+        int waiting = MailUtils.CountNotices();
+
+        if (what is "let in" or "declined") Answer(clan, type: what == "let in" ? 1 : 0);
+        if (what == "opened to all") LetSend(Leader, "admin-update-clan", new { clan_desc = "", request_type = 0, request_level = 0 });
+        if (what == "removed") LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = player });
+        if (what.StartsWith("made")) LetSend(Leader, "admin-set-role-sub-leader", new { player_uid = player });
+        if (what == "made the leader") LetSend(Leader, "admin-transfer-role", new { player_uid = player });
+        if (what == "joins") Join(clan);
+        if (what == "leaves") Ask<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clan, answered));
+        Seconds(30);
+        Assert.Equal((words is null, false), (MailUtils.CountNotices() == waiting, PopupMessage.IsOpen));
+        if (words is null) return;
+
+        TurnOffersAway();
+        Press("btnMail");
+        Press(SceneObject.FindAll<ItemMail>().First(cell => cell.Mail?.content.Contains(words) == true).Get<Button>());
+        Press("btnAction");
+        if (what is "removed" or "declined") PlayUntil(() => PopupNewClanAction.IsOpen, 10);
+        else EnterClan();
     }
 
     [Fact]
@@ -292,30 +310,28 @@ public sealed class ClanLifeTests : ClanTest
     public void WhoeverIsRemovedWhileHeIsInIsToldAndGoesHome()
     {
         Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
-        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
+        int clan = FoundByAnother(asksFirst: 0);
+        Join(clan);
         VisitClan();
         Press("btnClan");
         Press("btnLeave");
         Assert.True(PopupGiveUp.IsOpen);
         LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
         PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME && !Scenes.IsChanging, 20);
-        Assert.Contains("Lanterns", PopupMessage.instance?.Message);
+        Assert.Equal(Texts.Of("Clan/player_not_in_clan"), PopupMessage.instance?.Message);
 
         // The question was about that clan.
         Assert.False(PopupGiveUp.IsOpen);
     }
 
     [Fact]
-    public void WhoeverIsRemovedDuringAFightOfTheExpeditionExpectsNoChestAndIsToldWhy()
+    public void WhoeverIsRemovedDuringAFightOfTheExpeditionExpectsNoChestAndIsToldSo()
     {
         Begin(Stages);
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
-        string request = Json.Write(new { clan_id = clan });
-        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(request, answered));
-        Ask<PlayerClanChallengeModeResponse>(answered => APIHelper.CreatePlayerClanChallengeMode(request, answered));
+        int clan = FoundByAnother(asksFirst: 0);
+        Join(clan);
+        Ask<PlayerClanChallengeModeResponse>(
+            answered => APIHelper.CreatePlayerClanChallengeMode(Json.Write(new { clan_id = clan }), answered));
         var rules = ModeRules.Of(GameMode.ClanBattle_Normal);
         OfflineLogic.RecordWinBossRaid_ClanBattle(clan, stage: 1);
         Seconds(1);
@@ -333,37 +349,7 @@ public sealed class ClanLifeTests : ClanTest
         ReadMessages();
         rules.GoHome();
         PlayUntil(() => PopupMessage.IsOpen, 20);
-        Assert.Equal(Texts.Of("Clan/was_removed", "Lanterns"), PopupMessage.instance?.Message);
-    }
-
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoeverIsRemovedWhileHeIsAwayHearsSoAtHomeButNotWhoHasLeftByHimself(bool isRemoved)
-    {
-        Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 0)).clan!.id;
-        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
-        if (isRemoved)
-        {
-            // What he once left does not count.
-            Leave();
-            Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(Json.Write(new { clan_id = clan }), answered));
-        }
-        VisitClan();
-        Arrive();
-        if (isRemoved) LetSend(Leader, "admin-kick-member", new { clan_id = clan, player_uid = DBHelper.GetPlayerId() });
-        else Leave();
-
-        // The save still has the clan, as on another device of his.
-        Assert.Equal(1, Clan.is_joined_clan);
-        GoHome();
-        PlayUntil(() => Clan.is_joined_clan == 0, 10);
-        Seconds(2);
-        Assert.Equal(isRemoved, PopupMessage.instance?.Message == Texts.Of("Clan/was_removed", "Lanterns"));
-
-        void Leave() => Ask<BaseClanResponse>(answered => APIHelper.PlayerLeaveClan(clan, answered));
+        Assert.Equal(Texts.Of("Clan/player_not_in_clan"), PopupMessage.instance?.Message);
     }
 
     [Fact]
@@ -428,168 +414,39 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
-    public void WhoAsksSeesThatHeHasAndHearsThatHeIsDeclinedEvenAfterARestart()
+    public void WhoAsksSeesThatHeHasUntilHeIsDeclined()
     {
         Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
-        Look();
-        Press("btnJoin");
-        ReadMessages();
-        Look();
-        Assert.Equal("Request sent", Shown("btnJoin")?.Caption?.Text);
-        TurnOffersAway();
-        Restart();
-        Seconds(30);
-        Assert.False(PopupMessage.IsOpen);
+        int clan = FoundByAnother(asksFirst: 1);
+        AskToJoin(clan);
+        Assert.Equal("Clan/request_sent", WayIn());
+        Answer(clan, type: 0);
+        Assert.Equal("Clan/join", WayIn());
 
-        Answer(Leader, clan, type: 0);
-        PlayUntil(() => PopupMessage.IsOpen, 40);
-        Assert.Contains("Lanterns can't take you in", PopupMessage.instance?.Message);
-        ReadMessages();
-        Look();
-        Assert.Equal("Join", Shown("btnJoin")?.Caption?.Text);
-
-        void Look()
+        string? WayIn()
         {
             PopupClanJoinInfo.getInstance().Show(clan);
             Seconds(1);
+            return Part<Button>("btnJoin").Caption?.Term;
         }
-    }
-
-    [Fact]
-    public void WhoeverComesToAClanWithoutHavingAskedItIsNotLetIn()
-    {
-        Begin();
-        Join();
-        ClanManager.getInstance().UpdateDataClan();
-        PlayUntil(() => ClanManager.getInstance().m_JoinedClan > 0, 10);
-        Seconds(1);
-        Assert.Equal((false, false), (ClanManager.getInstance().IsLetIn, PopupMessage.IsOpen));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheHomeTellsWithinHalfAMinuteThatALeaderHasLetThePlayerInOrOpenedHisClanToAll(bool isOpened)
+    public void WhoIsInHisClanSeesWhoComesOnTheLawnAndOnAnOpenPage(bool asksFirst)
     {
         Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
-        AskToJoin(clan);
-        Seconds(30);
-        Assert.False(ClanManager.getInstance().IsLetIn);
-
-        if (isOpened) LetSend(Leader, "admin-update-clan", new { clan_desc = "", request_type = 0, request_level = 0 });
-        else Answer(Leader, clan, type: 1);
-        PlayUntil(() => PopupMessage.IsOpen, 30);
-        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
-        ReadMessages();
-        Assert.True(Shown("btnClanMode", Scenes.Root)?.Object.GetInChildren<CountBadge>()?.IsLive);
+        int clan = FoundByAnother(asksFirst: 0);
+        Join(clan);
+        if (asksFirst) LetSend(Leader, "admin-update-clan", new { clan_desc = "", request_type = 1, request_level = 0 });
         VisitClan();
-        Assert.False(ClanManager.getInstance().IsLetIn);
-
-        // There he sees who comes and goes, on the lawn and on an open page.
         Press("btnClan");
         LetJoin("bob", clan);
-        if (!isOpened) LetSend(Leader, "admin-update-request-join-clan", new { type = 1, data = new { player_uid = "bob", clan_id = clan } });
+        if (asksFirst) LetSend(Leader, "admin-update-request-join-clan", new { type = 1, data = new { player_uid = "bob", clan_id = clan } });
         Seconds(2);
         Assert.Equal(3, PopupManager.Top!.Object.GetAllInChildren<ClanMemberInfo>().Count(row => row.IsLive));
         Assert.Equal(3, Scenes.Root!.GetAllInChildren<ClanLawnHero>().Count(hero => hero.IsLive));
-    }
-
-    [Fact]
-    public void TheOpenPageOfAClanFollowsItsLeadersAnswer()
-    {
-        Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
-        AskToJoin(clan);
-        PopupClanJoinInfo.getInstance().Show(clan);
-        Seconds(1);
-        Assert.Equal("Clan/request_sent", Part<Button>("btnJoin").Caption?.Term);
-
-        Answer(Leader, clan, type: 0);
-        PlayUntil(() => PopupMessage.IsOpen, 30);
-        Assert.Contains("Lanterns can't take you in", PopupMessage.instance?.Message);
-        ReadMessages();
-        Assert.Equal("Clan/join", Part<Button>("btnJoin").Caption?.Term);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoIsDeclinedAndAsksAgainWhileHeLooksForAClanHearsOnlyTheSecondAnswer(bool isLetIn)
-    {
-        Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
-        Press("btnClanMode");
-        Press("btnJoin");
-        AskToJoin(clan);
-        Answer(Leader, clan, type: 0);
-        PlayUntil(() => !ClanManager.HasAsked(clan), 30);
-        AskToJoin(clan);
-        if (isLetIn) Answer(Leader, clan, type: 1);
-
-        // Behind the list lies the invitation to have a clan.
-        Escape();
-        Seconds(1);
-        if (!isLetIn)
-        {
-            Escape();
-            Seconds(3);
-            Assert.False(PopupMessage.IsOpen);
-            return;
-        }
-        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
-        ReadMessages();
-        Seconds(2);
-        Assert.Null(PopupManager.Top);
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoIsLetInOnHisWayHearsSoOnceWhenHeComesHome(bool isAnswerLate)
-    {
-        Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
-        AskToJoin(clan);
-        Answer(Leader, clan, type: 1);
-        if (isAnswerLate)
-        {
-            // The answer finds him between two scenes.
-            Server.Switches.Fault = request => request.Path.Contains("get-detail-clan") ? new Fault(FaultKind.Delay, 2) : null;
-            ClanManager.getInstance().UpdateDataClan();
-            Seconds(1);
-            Scenes.Load(SceneConfig.SCENE_WORLD);
-            Seconds(3);
-            Server.Switches.Fault = null;
-        }
-        GoHome();
-        PlayUntil(() => PopupMessage.IsOpen, 5);
-        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
-        ReadMessages();
-        GoHome();
-        Seconds(3);
-        Assert.False(PopupMessage.IsOpen);
-    }
-
-    [Fact]
-    public void WhoHasBeenLetInFillsInNoFoundingOfAnotherClan()
-    {
-        Begin();
-        const string Leader = "ann|secret";
-        int clan = LetSend(Leader, "admin-create-clan", Founding(asksFirst: 1)).clan!.id;
-        AskToJoin(clan);
-        Press("btnClanMode");
-        Answer(Leader, clan, type: 1);
-        Press("btnCreate");
-        Seconds(1);
-        Assert.Equal((false, false), (PopupCreateClan.IsOpen, PopupNewClanAction.IsOpen));
-        Assert.Contains("Lanterns let you in", PopupMessage.instance?.Message);
     }
 
     [Fact]
@@ -749,6 +606,15 @@ public sealed class ClanLifeTests : ClanTest
         Press("m_BtnLeft");
     }
 
+    /// <summary>Has another player found a clan, and answers its number.</summary>
+    static int FoundByAnother(int asksFirst) => LetSend(Leader, "admin-create-clan", Founding(asksFirst)).clan!.id;
+
+    void Join(int clan)
+    {
+        string request = Json.Write(new { clan_id = clan });
+        Ask<BaseClanResponse>(answered => APIHelper.PlayerJoinClan(request, answered));
+    }
+
     static void AskToJoin(int clan)
     {
         PopupClanJoinInfo.getInstance().Show(clan);
@@ -758,8 +624,8 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     /// <summary>Has the leader decline the player (0), or let him in (1).</summary>
-    static void Answer(string leader, int clan, int type) =>
-        LetSend(leader, "admin-update-request-join-clan", new { type, data = new { player_uid = DBHelper.GetPlayerId(), clan_id = clan } });
+    static void Answer(int clan, int type) =>
+        LetSend(Leader, "admin-update-request-join-clan", new { type, data = new { player_uid = DBHelper.GetPlayerId(), clan_id = clan } });
 
     static object Founding(int asksFirst) => new
     {

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Social;
 using Gildrun.Rules;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -36,7 +35,7 @@ public sealed partial class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
-        if (ClanManager.getInstance().TellNews() || SeasonEventDoor.TellOfLeftovers() || Leftover.TellOfAll()) return true;
+        if (SeasonEventDoor.TellOfLeftovers() || Leftover.TellOfAll()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

@@ -5,7 +5,7 @@ using Gildrun.Startup;
 
 namespace Gildrun.Meta.Social;
 
-/// <summary>The clan, which calls its leader when somebody asks to join, and whoever has been let in.</summary>
+/// <summary>The clan, which calls its leader when somebody asks to join.</summary>
 static class ClanDoor
 {
     public static HomeDoor Row => new(GameFeature.Clan, DoorPlace.Left, "btnClanMode")
@@ -27,5 +27,5 @@ static class ClanDoor
     static int CheckNotiFeature_Clan() =>
         DBHelper.State.clan_data is { clan_request_type: > 0, clan_role: (int)ClanRole.Leader, request_count: > 0 } clan
             ? clan.request_count
-            : ClanManager.getInstance() is { IsLetIn: true } ? 1 : ClanManager.getInstance().m_ClanBattleNotice;
+            : ClanManager.getInstance().m_ClanBattleNotice;
 }

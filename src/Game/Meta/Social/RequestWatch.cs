@@ -1,8 +1,10 @@
+using Gildrun.Meta.Home;
+
 namespace Gildrun.Meta.Social;
 
 /// <summary>
-/// Tells a player who stays at home, or in his clan's, that somebody wants to be his friend or to join his clan, or has answered his own
-/// wish to join one: within half a minute.
+/// Tells a player who stays at home, or in his clan's, within half a minute of a letter, and that somebody wants to be his friend or to join
+/// his clan.
 /// </summary>
 public sealed class RequestWatch : Component
 {
@@ -17,6 +19,7 @@ public sealed class RequestWatch : Component
         while (true)
         {
             yield return Wait.RealSeconds(AskEvery);
+            SceneHome.CheckMail();
             friends.UpdateRequests();
             clan.UpdateRequests();
         }

@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
 
@@ -53,8 +52,7 @@ public sealed partial class SceneClan
 
         chatNoticeAdapter.AddItemsAt(chatNoticeAdapter.Data.Count, lines);
         chatNoticeAdapter.ScrollToEnd();
-        if (lines.Exists(line => line.IsOwnRemoval)) Leave(Texts.Of("Clan/was_removed", m_ClanName.Text));
-        else if (lines.Exists(line => line.TellsWhoIsIn)) LookWhoIsIn().Forget("Looking who has come or gone");
+        if (lines.Exists(line => line.TellsWhoIsIn)) LookWhoIsIn().Forget("Looking who has come or gone");
     }
 
     void CheckMembership() => LookWhetherIn().Forget("Asking whether the player is still in his clan");
@@ -64,7 +62,7 @@ public sealed partial class SceneClan
     {
         var summary = await QuietCall.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo);
         if (!IsLive || AccountExit.TellOfOtherDevice()) return;
-        if (summary is { data: not { clan_max_member: > 0 } }) Leave(ClanManager.WhyOut(summary));
+        if (summary is { data: not { clan_max_member: > 0 } }) Leave();
     }
 
     /// <summary>Unasked, so that nothing waits for it.</summary>

@@ -118,7 +118,7 @@ public sealed partial class SceneClan : MyScene
         if (await Call.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            Leave(ClanManager.WhyOut(summary));
+            Leave();
             return;
         }
 
@@ -139,10 +139,10 @@ public sealed partial class SceneClan : MyScene
         OnClickClanExpedition();
     }
 
-    void Leave(string? why = null)
+    void Leave()
     {
         ClanManager.getInstance().ForgetClan();
-        PopupMessage.Show(why ?? Texts.Of("Clan/player_not_in_clan"));
+        PopupMessage.Show(Texts.Of("Clan/player_not_in_clan"));
         OnClickBackHome();
     }
 
@@ -203,14 +203,8 @@ public sealed partial class SceneClan : MyScene
     async Task UpdateRequestNotice(GetClanDetailData detail)
     {
         var known = ClanManager.getInstance();
-        known.NoteVisit();
         await known.Take(detail);
-        if (!IsLive) return;
-
-        ShowRequests();
-
-        // Who is in the middle of something reads it in the chat, and hears it when he comes home.
-        if (PopupManager.Top is null) known.TellOfLeading();
+        if (IsLive) ShowRequests();
     }
 
     void ShowRequests() => m_NoticeBtnClan.SetCount(ClanManager.getInstance().m_ClanRequestCount);

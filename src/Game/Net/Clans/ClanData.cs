@@ -43,22 +43,15 @@ public class BaseClanData
 public sealed class BaseClanResponse : DataResponse<BaseClanData>;
 
 /// <summary>The player's clan: there is one when the data is present and has room for members.</summary>
-public sealed class CheckClanInfoResponse : DataResponse<ClanData>
-{
-    /// <summary>The clans that have yet to answer the player, who has asked to join. Not every server tells.</summary>
-    public List<int>? asked_clans;
-
-    /// <summary>The player has left his last clan by himself, be it on another device.</summary>
-    public bool has_left;
-
-    /// <summary>What the player's last clan is called, if its leader has removed him. Not every server tells.</summary>
-    public string removed_from = "";
-}
+public sealed class CheckClanInfoResponse : DataResponse<ClanData>;
 
 /// <summary>A clan with its members and its leader.</summary>
 public sealed class GetClanDetailData : BaseClanData
 {
     public ClanMember? clanAdmin;
+
+    /// <summary>The player has asked to join it, and has no answer yet. Not every server tells.</summary>
+    public bool has_asked;
 
     /// <summary>Told to the leader: whom he has to remove before the clan can end. Not every server tells.</summary>
     public List<string> kept_by = [];

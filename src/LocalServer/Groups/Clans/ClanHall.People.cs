@@ -29,8 +29,7 @@ sealed partial class ClanHall
             if (moment > now) continue;
 
             hasNews = true;
-            if (clan.PlacesLeft > 0 && MayJoin(clan, request.Uid)) Join(clan, request.Uid, moment);
-            else Book.Remove(request);
+            Answer(clan, request, clan.PlacesLeft > 0 && MayJoin(clan, request.Uid), moment);
         }
         return hasNews;
     }

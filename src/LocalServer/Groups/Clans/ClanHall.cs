@@ -31,7 +31,7 @@ sealed partial class ClanHall(Store store, DateTime now)
         // Whoever asked several clans belongs to the first that took him.
         foreach (var request in Book.RequestsBy(uid))
         {
-            if (Load(request.ClanId) is { } asked) AnswerRequests(asked, [request]);
+            if (Book.MemberOf(uid) is null && Load(request.ClanId) is { } asked) AnswerRequests(asked, [request]);
         }
         if (Book.MemberOf(uid) is { } member) return Find(member.ClanId);
 
@@ -52,6 +52,13 @@ sealed partial class ClanHall(Store store, DateTime now)
         return Find(clan.Id)!;
     }
 
+    public void Answer(LiveClan clan, JoinRequest request, bool isWelcome, DateTime moment)
+    {
+        Book.Remove(request);
+        if (isWelcome) Join(clan, request.Uid, moment);
+        Write(request.Uid, isWelcome ? "clan_let_in" : "clan_declined", clan, moment);
+    }
+
     /// <summary>Takes somebody in, who then asks nobody else any more.</summary>
     public void Join(LiveClan clan, string uid, DateTime moment) => Welcome(clan, Enter(clan.Id, uid, moment, ClanRole.Member), moment);
 
@@ -68,7 +75,7 @@ sealed partial class ClanHall(Store store, DateTime now)
                 new ExpeditionTable(store, Expedition.At(week), now).Bank(clan.Id, person, fellow.Row.Joined);
         }
         Book.Remove(fellow.Row);
-        if (isRemoved) Book.NoteRemoved(fellow.Uid, clan.Row.Name);
+        if (isRemoved) Write(fellow.Uid, "clan_removed", clan, moment);
         clan.Members.Remove(fellow);
         if (clan.Members.Count == 0)
         {
@@ -114,6 +121,7 @@ sealed partial class ClanHall(Store store, DateTime now)
         fellow.Row.Role = role;
         Book.Save(fellow.Row);
         Tell(clan.Id, fellow, notice, moment, LineKind.RoleNotice);
+        if (role != ClanRole.Member) Write(fellow.Uid, role == ClanRole.Leader ? "clan_leader" : "clan_deputy", clan, moment);
     }
 
     /// <summary>What players gave and nobody took: it is theirs again when the clan ends.</summary>
@@ -216,6 +224,12 @@ sealed partial class ClanHall(Store store, DateTime now)
         if (isHigher && clan.Leader is { } leader) Tell(clan.Id, leader, "clan_notice_level_up", now);
         clan.Row.Level = clan.Level;
         Book.Save(clan.Row);
+    }
+
+    /// <summary>Tells a player by mail what has become of him, wherever he is.</summary>
+    void Write(string uid, string words, LiveClan clan, DateTime moment)
+    {
+        if (store.Accounts.Find(uid) is not null) Mailbox.DeliverNews(store.ShelfOf(uid), words, clan.Row.Name, moment);
     }
 
     void Tell(int clan, Fellow about, string notice, DateTime moment, LineKind kind = LineKind.Notice) =>

@@ -62,15 +62,13 @@ static partial class ClanPaths
 
     static bool Settle(Call call, LiveClan clan, string uid)
     {
-        var request = call.Store.Clans.RequestsTo(clan.Id).Find(request => request.Uid == uid);
-        if (request is null) return false;
+        if (call.Store.Clans.RequestsTo(clan.Id).Find(request => request.Uid == uid) is not { } request) return false;
 
-        call.Store.Clans.Remove(request);
-        if (call.Body.Within("type", 0, 1) == 0) return true;
-        if (clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
-        if (call.Store.Clans.MemberOf(uid) is not null) throw Refused(ClanCode.FoundAnother);
+        bool isWelcome = call.Body.Within("type", 0, 1) > 0;
+        if (isWelcome && clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
+        if (isWelcome && call.Store.Clans.MemberOf(uid) is not null) throw Refused(ClanCode.FoundAnother);
 
-        Hall(call).Join(clan, uid, call.Now);
+        Hall(call).Answer(clan, request, isWelcome, call.Now);
         return true;
     }
 

@@ -60,14 +60,8 @@ static partial class ClanPaths
 
     static LiveClan Named(LiveClan own, long named) => own.Id == named ? own : throw Refused(ClanCode.NoMember);
 
-    /// <summary>Whoever has none also hears which clans have yet to answer him, and how he has left his last one.</summary>
-    static Reply ShowOwn(Call call)
-    {
-        var own = OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null;
-        var asked = call.Store.Clans.RequestsBy(call.Account.Uid).Select(request => (JsonNode)request.ClanId);
-        return Reply.Ok(
-            own, ("asked_clans", asked.ToJsonArray()), ("has_left", call.Account.HasLeftClan), ("removed_from", call.Account.RemovedFrom ?? ""));
-    }
+    static Reply ShowOwn(Call call) =>
+        Reply.Ok(OwnOf(call) is { } clan ? ClanAnswers.Describe(clan, ExpeditionPaths.MayFight(call, clan)) : null);
 
     static Reply Search(Call call)
     {
@@ -83,6 +77,7 @@ static partial class ClanPaths
         var hall = Hall(call);
         var clan = hall.Find(Paging.NumberIn(call, "clanId")) ?? throw Refused(ClanCode.NoSuchClan);
         var answer = ClanAnswers.WithMembers(clan, ExpeditionPaths.MayFight(call, clan));
+        answer["has_asked"] = HasAsked(call, clan.Id);
         if (clan.Leader?.Uid == call.Account.Uid)
         {
             answer["kept_by"] = clan.OtherPlayers.Select(player => (JsonNode)player.Name).ToJsonArray();
@@ -176,7 +171,7 @@ static partial class ClanPaths
         if (OwnOf(call) is { } own) return own.Id == wanted ? Answer(own) : throw Refused(ClanCode.HasClan);
 
         var clan = hall.Find(wanted) ?? throw Refused(ClanCode.NoSuchClan);
-        if (call.Store.Clans.RequestsBy(call.Account.Uid).Exists(request => request.ClanId == wanted)) throw Refused(ClanCode.HasAsked);
+        if (HasAsked(call, wanted)) throw Refused(ClanCode.HasAsked);
         if (clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
         if (call.Account.Level < clan.Row.RequestLevel) throw Refused(ClanCode.LevelTooLow);
 
@@ -188,6 +183,8 @@ static partial class ClanPaths
         hall.Join(clan, call.Account.Uid, call.Now);
         return Answer(clan);
     }
+
+    static bool HasAsked(Call call, int clan) => call.Store.Clans.RequestsBy(call.Account.Uid).Exists(request => request.ClanId == clan);
 
     static Reply JoinAny(Call call)
     {
@@ -207,7 +204,6 @@ static partial class ClanPaths
         if (clan.Leader?.Uid == call.Account.Uid) throw Refused(ClanCode.LeaderStays);
 
         Hall(call).Leave(clan, clan.Find(call.Account.Uid)!, call.Now);
-        NoteLeft(call);
         return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
     }
 
@@ -217,14 +213,7 @@ static partial class ClanPaths
         if (clan.OtherPlayers.Any()) throw Refused(ClanCode.HasMembers);
 
         Hall(call).Dissolve(clan);
-        NoteLeft(call);
         return Reply.Ok(new JsonObject { ["clan"] = ClanAnswers.Describe(clan) });
-    }
-
-    static void NoteLeft(Call call)
-    {
-        call.Account.HasLeftClan = true;
-        call.Store.Accounts.Save(call.Account);
     }
 
     static JsonObject Purse(Call call) => new()

@@ -13,8 +13,15 @@ public static class MailUtils
     /// <summary>Fetches the letters, and calls back whether or not any came.</summary>
     public static void LoadMail(Action done)
     {
-        if (APIHelper.IsLoggedIn()) APIHelper.GetMail((_, _, _) => done());
+        if (APIHelper.IsLoggedIn()) APIHelper.GetMail(Hear);
         else done();
+
+        // Whoever only waits at home hears so, too, that his account plays on another device.
+        void Hear(bool ok, int code, V2_GetMailResponse? answer)
+        {
+            UpdateTaskMgr.getInstance().LearnFrom(code);
+            done();
+        }
     }
 
     /// <summary>What the mailbox lists: first those that call for the player, and among equals the newest.</summary>

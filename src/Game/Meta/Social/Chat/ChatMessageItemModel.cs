@@ -26,9 +26,6 @@ public sealed class ChatMessageItemModel
     public ClanChatMessageGiftContent? Gift { get; private init; }
     public bool gift_received { get; set; }
 
-    /// <summary>Whether it tells the player that the leader has removed him.</summary>
-    public bool IsOwnRemoval => IsMine && type == ClanChatType.notif && Text == "clan_notice_kick";
-
     /// <summary>Whether it tells that somebody is a member now, or no more, or has another role.</summary>
     public bool TellsWhoIsIn => type == ClanChatType.notif && Text is "clan_notice_join" or "clan_notice_leave" or "clan_notice_kick"
         or "clan_notice_leader" or "clan_notice_sub_leader" or "clan_notice_member";

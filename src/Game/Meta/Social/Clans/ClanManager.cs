@@ -9,7 +9,7 @@ namespace Gildrun.Meta.Social;
 /// <summary>
 /// What this device knows of the player's clan: asked for on each arrival, and kept in the save for the battle and the home's door.
 /// </summary>
-public sealed partial class ClanManager : SingletonObject<ClanManager>
+public sealed class ClanManager : SingletonObject<ClanManager>
 {
     public int m_JoinedClan { get; set; }
     public ClanRole m_ClanRole { get; set; }
@@ -23,12 +23,7 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
     /// <summary>1 when the expedition has a battle or a chest for the player. Not kept in the save.</summary>
     public int m_ClanBattleNotice { get; set; }
 
-    /// <summary>A leader has let the player in, who has not been to his clan since.</summary>
-    public bool IsLetIn { get; private set; }
-
     static ServerCall Quiet => new() { IsQuiet = true };
-
-    static bool IsKnownMember => DBHelper.State.clan_data is { is_joined_clan: > 0 };
 
     /// <summary>Refreshes membership, role, level and requests. A request without an answer changes nothing.</summary>
     public void UpdateDataClan()
@@ -36,11 +31,10 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Clan)) LoadClan().Forget("Refreshing the clan");
     }
 
-    /// <summary>Refreshes what comes at any moment: requests to a leader, and a leader's answer.</summary>
+    /// <summary>Refreshes the requests to a leader, which come at any moment.</summary>
     public void UpdateRequests()
     {
-        if (Asked.Count > 0) UpdateDataClan();
-        else if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0)
+        if (m_JoinedClan > 0 && m_ClanRole == ClanRole.Leader && m_ClanRequestType > 0)
             LoadRequests().Forget("Counting who wants to join the clan");
     }
 
@@ -74,13 +68,10 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
     /// <summary>Keeps what the server has just told of the player's clan.</summary>
     public async Task Take(GetClanDetailData detail)
     {
-        ForgetAsked();
-        if (!IsKnownMember) m_News.Clear();
         m_JoinedClan = 1;
         m_ClanLevel = detail.clan?.clan_level ?? 0;
         m_ClanRequestType = detail.clan?.request_type ?? 0;
         m_ClanRole = ClanRoles.OwnRole(detail) ?? m_ClanRole;
-        TellOfRole();
         m_ClanRequestCount = await CountRequests(detail.clan, m_ClanRole);
         UpdateGameData();
     }
@@ -90,7 +81,6 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
     {
         m_JoinedClan = 0;
         m_ClanRequestCount = 0;
-        IsLetIn = false;
         UpdateGameData();
     }
 
@@ -107,21 +97,15 @@ public sealed partial class ClanManager : SingletonObject<ClanManager>
 
     async Task LoadClan()
     {
-        var asked = Asked.Keys.ToList();
         if (await Quiet.Send<CheckClanInfoResponse>(APIHelper.CheckClanInfo) is not { } summary) return;
 
         if (summary.data is not { clan_max_member: > 0, id: var id })
         {
-            if (!summary.has_left && IsKnownMember) AddNews(WhyOut(summary) ?? Texts.Of("Clan/no_longer_in"));
-            if (summary.asked_clans is { } waiting) HearRefusals(asked.Except(waiting));
             ForgetClan();
             return;
         }
 
-        if (await Quiet.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is not { data: { } detail }) return;
-        bool isAnswer = asked.Contains(id) && !IsKnownMember;
-        await Take(detail);
-        if (isAnswer) TellOfAdmission(detail.clan);
+        if (await Quiet.Send<GetClanDetailResponse>(answered => APIHelper.GetClanInfo(id, answered)) is { data: { } detail }) await Take(detail);
     }
 
     async Task LoadBattleNotice()

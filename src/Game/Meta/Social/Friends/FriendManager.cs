@@ -29,14 +29,10 @@ public sealed class FriendManager : SingletonObject<FriendManager>
         if (!m_IsAsking) Poll().Forget("Asking what friends wait for");
     }
 
-    /// <summary>
-    /// Begins to ask for the requests alone, which come at any moment. The answer also tells a device that its account plays on another one,
-    /// so that whoever is signed in asks before he can have friends.
-    /// </summary>
+    /// <summary>Begins to ask for the requests alone, which come at any moment.</summary>
     public void UpdateRequests()
     {
-        bool isDue = AccountEntry.IsSignedIn || GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends);
-        if (isDue && !m_IsAsking) LoadRequests().Forget("Asking who wants to be a friend");
+        if (!m_IsAsking && GameFeaturesUtils.IsUnlockedFeature(GameFeature.Friends)) LoadRequests().Forget("Asking who wants to be a friend");
     }
 
     /// <summary>Copies what is known into the save and to the home's door; what has not changed costs no writing.</summary>

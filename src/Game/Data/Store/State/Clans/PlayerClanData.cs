@@ -13,9 +13,6 @@ public sealed class PlayerClanData
 
     public int clan_request_type;
 
-    /// <summary>The names of the clans that the player has asked to let him in, by their numbers, until he hears an answer.</summary>
-    public Dictionary<int, string> asked_clans = [];
-
     public List<ClanNormalBattleMapData> normal_battle_map_data = [];
     public Dictionary<string, int> clan_shop_buy = [];
 

@@ -19,12 +19,9 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
     [Child] SceneObject m_Profile = null!;
     [Child] RecyclingList clanMemberInfoListAdapter = null!;
 
-    ClanData? m_Clan;
-
     public override void Show()
     {
         base.Show();
-        m_Clan = null;
         m_Profile.Hide();
         DoGetClanInfo().Forget("Loading a clan");
     }
@@ -35,24 +32,13 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
     {
         base.OnCreate();
         Heed(NotificationKey.OnJoinClanSuccessful, Hide);
-        Heed(NotificationKey.OnClanRequests, HearAnswer);
-    }
-
-    // The way in is open again, and the player hears why.
-    void HearAnswer()
-    {
-        if (m_Clan is null) return;
-
-        ShowWayIn(m_Clan);
-        ClanManager.getInstance().TellNews();
     }
 
     async Task DoGetClanInfo()
     {
-        await ClanManager.getInstance().HearAnswers();
         if (await ReadClan() is not { } found) return;
 
-        if (found.clan is { } clan) ShowClan(clan);
+        if (found.clan is { } clan) ShowClan(clan, found.has_asked);
         if (found.clanAdmin is { } leader) m_LeaderName.Text = Texts.PlayerName(leader.username);
         clanMemberInfoListAdapter.SetItems(found.clanMembers, (ClanMemberInfo row, ClanMember member) => row.SetData(
             member, () => PopupClanMemberInfo.getInstance().Show(
@@ -60,7 +46,7 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
         m_Profile.Show();
     }
 
-    void ShowClan(ClanData clan)
+    void ShowClan(ClanData clan, bool hasAsked)
     {
         m_ClanName.Text = Markup.Neutral(clan.clan_name);
         m_ClanDesc.Text = clan.Motto is { Length: > 0 } motto ? motto : Texts.Of("Clan/clan_desc_empty");
@@ -69,13 +55,6 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
         m_ClanLevelRequired.Text = $"{Texts.Of("Clan/clan_level_require")}: {clan.request_level}";
         m_ClanMemberNum.Text = $"{Texts.Of("Clan/members")}: {clan.clan_current_member}/{clan.clan_max_member}";
         m_Emblem.Show(clan);
-        ShowWayIn(clan);
-    }
-
-    void ShowWayIn(ClanData clan)
-    {
-        m_Clan = clan;
-        bool hasAsked = ClanManager.HasAsked(clan.id);
         btnJoin.Look = !hasAsked && clan.clan_current_member < clan.clan_max_member ? "go" : "off";
         btnJoin.Caption?.Term = hasAsked ? "Clan/request_sent" : "Clan/join";
     }
@@ -93,7 +72,6 @@ public sealed class PopupClanJoinInfo : OneClanPopup<PopupClanJoinInfo>
             PopupJoinClan.Welcome();
             return;
         }
-        ClanManager.NoteAsked(clan);
         PopupMessage.Show(Texts.Of("Clan/clan_request_join_sent"));
         if (IsShowing()) Hide();
     }

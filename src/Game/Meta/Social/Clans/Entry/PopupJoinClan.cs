@@ -29,13 +29,6 @@ public sealed class PopupJoinClan : ClanPopup<PopupJoinClan>
         OnClickSearch();
     }
 
-    // He may have been answered while he looked, and what lies behind invites whoever has no clan.
-    public override void Hide()
-    {
-        base.Hide();
-        ClanManager.getInstance().UpdateRequests();
-    }
-
     public void OnClickSearch() => DoSearch(1).Forget("Searching for clans");
 
     public void OnSwitchRequestType(bool isOn) => OnClickSearch();

@@ -38,11 +38,11 @@ public sealed class PopupNewClanAction : ClanPopup<PopupNewClanAction>
 
     async Task DoCreateClan()
     {
-        if (await IsOnline() && await ClanManager.getInstance().HearAnswers()) PopupCreateClan.Open();
+        if (await IsOnline()) PopupCreateClan.Open();
     }
 
     static async Task DoJoinClan()
     {
-        if (await ServerClock.IsKnown() && await ClanManager.getInstance().HearAnswers()) PopupJoinClan.Open();
+        if (await ServerClock.IsKnown()) PopupJoinClan.Open();
     }
 }
