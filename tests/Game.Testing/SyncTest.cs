@@ -106,27 +106,24 @@ public abstract class SyncTest : GameTest
         Drain();
     }
 
-    protected static void SetGold(long gold) => DBHelper.Together(() =>
-    {
-        Game.gold = gold;
-        DBHelper.SaveGameData(Game);
-        DBHelper.PersitGameData();
-        TaskCreator.AddTaskUpdateGameData();
-    });
+    protected static void SetGold(long gold) => OfflineLogic.ChangeForTest(game => game.gold = gold);
 
     protected static DBPlayerEquipmentItem Keep(string uid, int level = 1)
     {
         var item = new DBPlayerEquipmentItem { uid = uid, playerUid = DBHelper.GetPlayerId(), e_name_code = "Crossbow", level = level };
-        DBHelper.AddNewItem(item);
-        TaskCreator.AddTaskUpdatePlayerEquipmentItem(item);
+        OfflineLogic.ChangeForTest(_ =>
+        {
+            DBHelper.AddNewItem(item);
+            TaskCreator.AddTaskUpdatePlayerEquipmentItem(item);
+        });
         return item;
     }
 
-    protected static void Scrap(string uid)
+    protected static void Scrap(string uid) => OfflineLogic.ChangeForTest(_ =>
     {
         DBHelper.DeletePlayerEquipmentId(uid);
         TaskCreator.AddDeleteEquipmentItems([uid]);
-    }
+    });
 
     protected static void Rename(string name) => TaskCreator.AddTaskUpdatePlayerData(new() { ["username"] = name });
 

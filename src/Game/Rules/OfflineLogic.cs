@@ -42,30 +42,14 @@ public static partial class OfflineLogic
 
         // Nothing comes back to a full bar: the wait for the next point begins as it falls, or as its maximum rises.
         if (wasFull && !IsStaminaFull(gameData)) gameData.stamina.start_time = MyTimeManager.Now;
-        if (isDeed) gameData.data.deeds++;
+        if (isDeed) gameData.data.CountDeed();
         DBHelper.SaveGameData(gameData);
         TaskCreator.AddTaskUpdateGameData();
         return answer;
     }) ?? Refuse<T>(ErrorCode.NOT_SAVED);
 
-    /// <summary>
-    /// An operation that the calendar sets off, and no deed of the player's. It comes on each of his devices, so that what it pays makes no game
-    /// of its own.
-    /// </summary>
-    static T WhenDue<T>(Func<DBGameData, T> steps) where T : BaseResponse, new() => Operation(
-        gameData =>
-        {
-            long gold = gameData.gold;
-            long ruby = gameData.ruby;
-            long things = gameData.CountThings();
-            var answer = steps(gameData);
-            gameData.data.due_gold += gameData.gold - gold;
-            gameData.data.due_ruby += gameData.ruby - ruby;
-            gameData.data.due_things += gameData.CountThings() - things;
-            if (answer is DataResponse<BaseRewardData> { data: { } prizes }) UpdateTaskMgr.NoteNoDeed(prizes);
-            return answer;
-        },
-        isDeed: false);
+    /// <summary>An operation that the calendar sets off on each of the player's devices, and no deed of his.</summary>
+    static T WhenDue<T>(Func<DBGameData, T> steps) where T : BaseResponse, new() => Operation(steps, isDeed: false);
 
     static T Done<T>() where T : BaseResponse, new() => new() { success = 1 };
 

@@ -59,6 +59,7 @@ public static class OfflineMgr
         var gameData = DBGameData.NewGameData();
         gameData.playerUid = id;
         gameData.data.rune = 1;
+        gameData.data.CountDeed();
         return gameData;
     }
 

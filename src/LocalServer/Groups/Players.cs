@@ -82,7 +82,11 @@ static class Players
         Bonds.End(call, call.Account);
         call.Records.Clear();
         call.Store.Entries.RemoveOf(call.Account.Uid);
-        if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity) call.Store.Identities.Remove(identity);
+        if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity)
+        {
+            call.Store.Identities.Remove(identity);
+            call.Store.Accounts.FreeNames(identity.Id);
+        }
         call.Account.Wipe();
         call.Store.Accounts.Save(call.Account);
         call.Store.Accounts.ForgetSentAway(call.Account);

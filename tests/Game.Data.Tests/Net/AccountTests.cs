@@ -402,7 +402,7 @@ public sealed class AccountTests : SyncTest
 
         var theirs = Some(OnServer().game_data);
         theirs.gold += gold;
-        theirs.data.revision += 1000;
+        if (gold > 0) theirs.data.CountDeed();
         string other = SignInElsewhere();
         Assert.True(Await(APIService.Awaited<BaseResponse>(done =>
             APIService.V2_BaseUpdate(other, "/v2/game_data/update_game_data", Json.Write(theirs), done))).ok);

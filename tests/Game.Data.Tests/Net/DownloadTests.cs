@@ -38,10 +38,6 @@ public sealed class DownloadTests : SyncTest
         APIHelper.SetPlayerToken(Await(APIHelper.LoginWithFirebaseFirstAsync(identity))?.data?.token ?? "");
         Assert.True(Await(APIService.Awaited<LoginResponse>(APIHelper.LoginDevice)).ok);
         Assert.True(Download());
-
-        // It notes where it came from, and nothing else is new.
-        Assert.Equal(Game.data.revision, Assert.Single(Game.data.origins));
-        before = before.Replace("\"origins\":[]", $"\"origins\":[{Game.data.revision}]");
         Assert.Equal(before, Progress());
 
         Crash();

@@ -5,10 +5,11 @@ using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
+using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
-/// <summary>Two devices of one account have gone apart, and the player chooses which one stays.</summary>
+/// <summary>Two devices of one account have gone apart, or have different games, and the player chooses which one stays.</summary>
 public sealed class GameChoiceTests : SyncTest
 {
     [Fact]
@@ -60,10 +61,187 @@ public sealed class GameChoiceTests : SyncTest
         Assert.Equal(chosen, Possessions());
     }
 
+    /// <summary>Whoever signs out of one device, plays anew there and keeps that, may still have his old game on the other.</summary>
+    [Theory]
+    [InlineData(LinkFBResult.OverrideServer)]
+    [InlineData(LinkFBResult.SyncServer)]
+    public void ADeviceAsksBeforeAnotherGameThanItsOwnTakesItsPlace(LinkFBResult choice)
+    {
+        PlayOnTwoDevices();
+        (Game.level, Game.ruby) = (25, 1000);
+        Acquire("Ninja", "Strength", level: 1);
+        FoundClan();
+        Drain();
+        string old = DBHelper.GetPlayerId();
+
+        // The old game goes on a little on the second device, and only the server has that.
+        MoveToDevice("second");
+        Start();
+        Acquire("Wizard", "Wisdom", level: 3);
+        Drain();
+        string further = Possessions();
+        MoveToDevice("third");
+        OfflineMgr.InitData("");
+        Game.level = 2;
+        Acquire("Witch", "Luck", level: 1);
+        Drain();
+        var signIn = LoginManager.LoginToServer(Enter());
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Choose(LinkFBResult.OverrideServer, deletesFurther: true);
+        Assert.True(Await(signIn, 60).Success);
+        Drain();
+        string small = Possessions();
+
+        MoveToDevice("first");
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Controls.Tap(Key.Escape);
+        Pass(1);
+        Assert.Equal((true, false, old), (PopupLinkFB.IsOpen, start.IsCompleted, DBHelper.GetPlayerId()));
+        Choose(choice, deletesFurther: choice == LinkFBResult.SyncServer);
+        Await(start, 60);
+        Drain();
+        AssertChosen();
+
+        // The small game's device is asked in its turn, and then both have the same.
+        MoveToDevice("third");
+        start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen || start.IsCompleted);
+        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupLinkFB.IsOpen);
+        if (PopupLinkFB.IsOpen) Choose(LinkFBResult.SyncServer, deletesFurther: false);
+        Await(start, 60);
+        AssertChosen();
+
+        void AssertChosen()
+        {
+            bool isOld = choice == LinkFBResult.OverrideServer;
+            Assert.Equal((isOld, isOld ? further : small), (DBHelper.GetPlayerId() == old, Possessions()));
+            Assert.Equal((Game.gold, Game.level), (OnServer().game_data?.gold, OnServer().game_data?.level));
+            Assert.Equal("Lanterns", OwnClan());
+        }
+
+        static void Choose(LinkFBResult choice, bool deletesFurther)
+        {
+            if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
+            else PopupLinkFB.getInstance().OnClickSyncServer();
+            Assert.Equal(deletesFurther, Some(PopupGiveUp.instance).Message.Contains("further"));
+            PopupGiveUp.instance!.OnClickLeft();
+        }
+    }
+
+    [Fact]
+    public void AGameThatComesBackToItsAccountHasItsOwnNameFaceAndClan()
+    {
+        LetAFriendTakeTheAccount();
+        Assert.Equal(("Berta", ""), Own());
+        foreach (var (device, own, other) in (IEnumerable<(string, string, string)>)[("first", "Anton", "Berta"), ("second", "Berta", "Anton")])
+        {
+            MoveToDevice(device);
+            var start = StartUp.MakeReady();
+            KeepOwn(own, other);
+            Await(start, 60);
+            Drain();
+            Assert.Equal((own, own == "Anton" ? "fox" : ""), Own());
+        }
+
+        (string?, string?) Own()
+        {
+            var (here, there) = (DBHelper.GetPlayer(), OnServer().player);
+            Assert.Equal((here?.username, here?.avatar), (there?.username, there?.avatar));
+            Assert.Equal($"{here?.username}s Den", OwnClan());
+            return (here?.username, here?.avatar);
+        }
+    }
+
+    /// <summary>A game that has hardly begun takes the place of one with a name, a face and a clan.</summary>
+    [Theory]
+    [InlineData(false, "leaves the account, its friends and its clan")]
+    [InlineData(true, "but not its clan")]
+    public void TheGameThatGoesAloneHasItsNameAndIsToldOfItsClan(bool hasOtherClan, string words)
+    {
+        (Game.level, Game.ruby) = (60, 1000);
+        var player = DBHelper.GetPlayer()!;
+        (player.username, player.avatar) = ("Kim", "fox");
+        DBHelper.SavePlayer(player);
+        Drain();
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        FoundClan();
+        Drain();
+
+        MoveToDevice("second");
+        OfflineMgr.InitData("");
+        (Game.exp, Game.ruby) = (50, 1000);
+        SetGold(5);
+        Drain();
+        if (hasOtherClan) FoundClan("Moths");
+        var signIn = LoginManager.LoginToServer(Enter());
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        PopupLinkFB.getInstance().OnClickOverrideServer();
+        PopupGiveUp.instance!.OnClickLeft();
+        Assert.True(Await(signIn, 60).Success);
+        Assert.Equal(("Kim", "fox"), Shown());
+
+        MoveToDevice("first");
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        Assert.Contains(words, PopupLinkFB.getInstance().Object.FindBelow("m_Leaving")?.Get<Label>()?.Text);
+        PopupLinkFB.getInstance().OnClickKeepBoth();
+        Await(start, 60);
+        Drain();
+        Assert.Equal((("Kim", "fox"), hasOtherClan ? "Lanterns" : null), (Shown(), OwnClan()));
+
+        // The other one had the name only meanwhile. It hears so, and the next costs nothing.
+        MoveToDevice("second");
+        Start();
+        Assert.Equal(("Guest", 0, hasOtherClan ? "Moths" : "Lanterns"), (Shown().Name, OfflineLogic.RenamePrice(Game), OwnClan()));
+        Assert.True(PopupChangeName.TellOfRefusal());
+        Assert.Contains("Another game has the name Kim", PopupMessage.instance?.Message);
+
+        (string? Name, string? Face) Shown()
+        {
+            Assert.Equal(DBHelper.GetPlayer()?.username, OnServer().player?.username);
+            return (DBHelper.GetPlayer()?.username, DBHelper.GetPlayer()?.avatar);
+        }
+    }
+
+    [Theory]
+    [InlineData(39)]
+    [InlineData(40)]
+    public void WhoseAccountGotAnotherGameCanGoOnWithHisOwnWithoutIt(int gold)
+    {
+        LetAFriendTakeTheAccount();
+        MoveToDevice("first");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Platform.Reachable = true;
+        if (gold != Game.gold) SetGold(gold);
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.True(AccountExit.TellOfOtherDevice());
+        Assert.Contains("a different game", PopupMessage.instance?.Message);
+
+        var start = StartUp.MakeReady();
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        PopupLinkFB.getInstance().OnClickKeepBoth();
+        Await(start, 60);
+        Drain();
+        AssertAlone();
+        Start();
+        AssertAlone();
+
+        MoveToDevice("second");
+        Start();
+        Assert.Equal(("Berta", 60, true), (DBHelper.GetPlayer()?.username, Game.gold, AccountEntry.IsSignedIn));
+
+        void AssertAlone()
+        {
+            Assert.Equal(("Anton", gold, false, ""), (DBHelper.GetPlayer()?.username, Game.gold, AccountEntry.IsSignedIn, Game.data.login_provider));
+            Assert.Equal(("Anton", gold, "Antons Den"), (OnServer().player?.username, OnServer().game_data?.gold, OwnClan()));
+        }
+    }
+
     [Theory]
     [InlineData("update_game_data")]
-    [InlineData("add_equipment_item")]
-    [InlineData("add_player_upgrade")]
     [InlineData("update_together")]
     public void WhatOneDeviceCouldNotSendIsNotLostToWhatTheOtherOneSent(string unsent)
     {
@@ -74,9 +252,6 @@ public sealed class GameChoiceTests : SyncTest
         {
             SetGold(gold);
             Keep($"bow {gold}");
-            var talent = new DBPlayerUpgrade { uid = $"{gold}", playerUid = DBHelper.GetPlayerId(), upgrade_name = $"talent {gold}" };
-            DBHelper.AddNewItem(talent);
-            TaskCreator.AddTaskPlayerUpgrade(talent);
             Pass(20);
         }
         Pass(400);
@@ -111,7 +286,7 @@ public sealed class GameChoiceTests : SyncTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoseGameIsOnlyTheEarlierStateOfTheOtherIsAskedNothing(bool playsOn)
+    public void WhoseUploadHadNoAnswerIsAskedOnlyIfTheOtherDeviceHasPlayedOnFromIt(bool playsOn)
     {
         PlayOnTwoDevices();
         Server.Switches.Fault = request => request.Path.Contains("/update_") ? new Fault(FaultKind.LostReply) : null;
@@ -136,7 +311,7 @@ public sealed class GameChoiceTests : SyncTest
         MoveToDevice("first");
         Start();
         Pass(30);
-        Assert.Equal((false, playsOn ? 81 : 100), (SaveNews.Tell(), Game.gold));
+        Assert.Equal((playsOn, 100), (SaveNews.Tell(), Game.gold));
     }
 
     [Theory]
@@ -147,14 +322,16 @@ public sealed class GameChoiceTests : SyncTest
     {
         PlayOnTwoDevices();
         Platform.Reachable = false;
-        if (gain == "keys") Game.data.SetKey_Gold(5);
-        else if (gain == "revive") Game.revive++;
-        else
+        OfflineLogic.ChangeForTest(game =>
         {
-            DBHelper.AddNewItem(new DBPlayerHero { uid = "ninja", playerUid = DBHelper.GetPlayerId(), hero_name_code = "Ninja" });
-            TaskCreator.AddTaskUpdateHeroId("ninja");
-        }
-        DBHelper.ReportGameData();
+            if (gain == "keys") game.data.SetKey_Gold(5);
+            else if (gain == "revive") game.revive++;
+            else
+            {
+                DBHelper.AddNewItem(new DBPlayerHero { uid = "ninja", playerUid = DBHelper.GetPlayerId(), hero_name_code = "Ninja" });
+                TaskCreator.AddTaskUpdateHeroId("ninja");
+            }
+        });
 
         MoveToDevice("second");
         Start();
@@ -224,11 +401,9 @@ public sealed class GameChoiceTests : SyncTest
         Assert.Equal((isRaised, isRaised ? 1 : 0), (SaveNews.Tell(), DBHelper.GetList<DBPlayerEquipmentItem>().Count));
     }
 
-    /// <summary>A start writes by itself, so that the server's copy is the later one.</summary>
     [Theory]
     [InlineData("looks", false)]
     [InlineData("gets a thing", true)]
-    [InlineData("buys a pass", true)]
     [InlineData("changes the team", true)]
     public void WhoHasPlayedHereIsAskedOnlyIfMoreWasDoneOnTheOtherDeviceThanToLook(string there, bool isAsked)
     {
@@ -238,16 +413,13 @@ public sealed class GameChoiceTests : SyncTest
         DBHelper.AddNewItem(bow);
         Keep("sword");
         Drain();
-        long revision = Game.data.revision;
         MoveToDevice("second");
         Start();
         Novelty.NoteSeen(["bow"]);
         if (there == "gets a thing") Keep("axe");
-        if (there == "buys a pass") Game.data.purchase_count++;
-        if (there == "changes the team") Game.data.deeds++;
+        if (there == "changes the team") OfflineLogic.ChangeForTest(_ => { });
         DBHelper.ReportGameData();
         Drain();
-        Assert.True(OnServer().game_data?.data.revision > revision);
 
         MoveToDevice("first");
         Platform.Reachable = false;
@@ -329,6 +501,60 @@ public sealed class GameChoiceTests : SyncTest
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerUpgrade>()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()),
         Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()),
         Describe(DBHelper.GetList<DBPlayerStamina>()));
+
+    /// <summary>Anton's account, on the first device, gets Berta's game on the second.</summary>
+    void LetAFriendTakeTheAccount()
+    {
+        BeCalled("Anton", level: 39);
+        Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
+        Drain();
+
+        MoveToDevice("second");
+        OfflineMgr.InitData("");
+        BeCalled("Berta", level: 60);
+        var signIn = LoginManager.LoginToServer(Enter());
+        KeepOwn("Berta", "Anton");
+        Assert.True(Await(signIn, 60).Success);
+        Drain();
+
+        void BeCalled(string name, int level)
+        {
+            var player = DBHelper.GetPlayer()!;
+            player.username = name;
+            DBHelper.SavePlayer(player);
+            Game.level = level;
+            SetGold(level);
+            Drain();
+            FoundClan($"{name}s Den");
+        }
+    }
+
+    void FoundClan(string name = "Lanterns")
+    {
+        string clan = Json.Write(new
+        {
+            clan_name = name,
+            request_type = 1,
+            request_level = 0,
+            create_fee = 0,
+            clan_avatar_namecode = "clan_icon_owl",
+        });
+        Assert.True(Await(APIService.Awaited<BaseClanResponse>(done => APIHelper.CreateNewClan(clan, done))).ok);
+    }
+
+    string? OwnClan() => Await(APIService.Awaited<CheckClanInfoResponse>(APIHelper.CheckClanInfo)).response?.data?.clan_name;
+
+    void KeepOwn(string own, string other)
+    {
+        PlayUntil(() => PopupLinkFB.IsOpen);
+        var question = PopupLinkFB.getInstance();
+        Assert.Equal((own, other), (NameOn("m_Own"), NameOn("m_Theirs")));
+        Assert.Contains("leaves its clan", question.Object.FindBelow("m_Fate")?.Get<Label>()?.Text);
+        question.OnClickOverrideServer();
+        PopupGiveUp.instance?.OnClickLeft();
+
+        string? NameOn(string card) => question.Object.FindBelow(card)?.FindBelow("m_Name")?.Get<Label>()?.Text;
+    }
 
     void KeepWhatTheSecondDevicePlaysAlone(long gold)
     {

@@ -125,7 +125,7 @@ public sealed class OutboxTests : SyncTest
         Keep("old");
         Drain();
         Server.Switches.Fault = _ => new Fault(FaultKind.Status500);
-        Scrap("old");
+        TaskCreator.AddDeleteEquipmentItems(["old"]);
         Rename("Ann");
         Pass(60);
         Assert.Equal([6, 6], Waiting.Select(row => row.retry_count));
@@ -149,7 +149,7 @@ public sealed class OutboxTests : SyncTest
     {
         Drain();
         Server.Switches.Fault = request => request.Path.EndsWith("delete_item") ? new Fault(FaultKind.Status500) : null;
-        Scrap("old");
+        TaskCreator.AddDeleteEquipmentItems(["old"]);
         Pass(30);
         Keep("new");
         Assert.False(Await(UpdateTaskMgr.getInstance().SendAll()));

@@ -168,9 +168,9 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
-    public void ADeviceThatIsToldToLoadKeepsACopyOfWhatWasUnsent()
+    public void ADeviceThatIsToldToLoadGetsWhatItHasLostAndKeepsACopy()
     {
-        Scrap("sword");
+        DBHelper.DeletePlayerEquipmentId("sword");
         Crash();
         Server.Switches.NeedReload = true;
         Await(StartUp.MakeReady(), 60);
@@ -274,7 +274,7 @@ public sealed class RecoveryTests : SyncTest
         FallBehind();
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        if (isSaveWithoutNotes) (Game.data.revision, Game.data.server_revisions, Game.data.server_purse) = (1, [], "");
+        if (isSaveWithoutNotes) (Game.data.revision, Game.data.server_revisions) = (1, []);
         Platform.Reachable = true;
         Pass(30);
         Progress(runes: 2);
@@ -455,7 +455,7 @@ public sealed class RecoveryTests : SyncTest
         File.WriteAllBytes(SaveFile, older);
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        (Game.data.revision, Game.data.server_revisions, Game.data.server_purse) = (1, [], "");
+        (Game.data.revision, Game.data.server_revisions) = (1, []);
         for (int gold = 1; gold < 50; gold++) SetGold(gold);
         Platform.Reachable = true;
         Start();

@@ -46,14 +46,15 @@ public sealed class SignInTests : SyncTest
         Drain();
         Assert.Equal(gold, OnServer().game_data?.gold);
 
-        // The account's game goes on where it was, in the account or without it.
+        // On its first device the account goes on with whatever was chosen, which is asked about where the further game would go.
         MoveToDevice("first");
         var start = StartUp.MakeReady();
-        PlayUntil(() => start.IsCompleted || PopupMessage.IsOpen);
-        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupMessage.IsOpen);
-        PopupMessage.instance?.OnClickMiddle();
+        PlayUntil(() => start.IsCompleted || PopupLinkFB.IsOpen);
+        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupLinkFB.IsOpen);
+        PopupLinkFB.instance?.OnClickSyncServer();
+        PopupGiveUp.instance?.OnClickLeft();
         Await(start, 60);
-        Assert.Equal(Theirs, Game.gold);
+        Assert.Equal(succeeds ? gold : Theirs, Game.gold);
     }
 
     [Theory]
@@ -190,14 +191,14 @@ public sealed class SignInTests : SyncTest
         Assert.DoesNotContain(identity.ftoken, log.ToString());
     }
 
-    // A date's column keeps its time of day, but not that it was a local one. The game notes that it has moved.
+    // A date's column keeps its time of day, but not that it was a local one.
     static string[] Tables() => Array.ConvertAll<string, string>(
     [
         Json.Write(DBHelper.GetPlayer()), Json.Write(Game), Json.Write(DBHelper.GetPlayerEquipment()),
         Describe(DBHelper.GetListPlayerHeros()), Describe(DBHelper.GetList<DBPlayerEquipmentItem>()), Describe(DBHelper.GetList<DBPlayerUpgrade>()),
         Describe(DBHelper.GetList<DBPlayerAlchemyStoneItem>()), Describe(DBHelper.GetList<DBPlayerPetItem>()),
         Describe(DBHelper.GetList<DBPlayerStamina>()),
-    ], json => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d|(?<=""origins"":\[)[\d,]+", ""));
+    ], json => Regex.Replace(json, @"(?<=T[\d:.]+)[+-]\d\d:\d\d", ""));
 
     /// <summary>The account's player is further than this device's, who is next.</summary>
     void MakeTwoPlayers(int level)

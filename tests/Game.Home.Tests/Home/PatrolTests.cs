@@ -199,9 +199,9 @@ public sealed class PatrolTests : HomeTest
         OpenPatrol();
         Press("btnQuickPatrol");
         Seconds(3);
-        var revision = State.revision;
+        DBHelper.ReportGameData();
         Seconds(5);
-        Assert.Equal((revision, "off"), (State.revision, Shown("m_ImgReceive")?.Look));
+        Assert.Equal((false, "off"), (DBHelper.IsServerBehind, Shown("m_ImgReceive")?.Look));
 
         Clock.Fake(Clock.UtcNow.AddDays(1));
         Seconds(1.5f);

@@ -35,7 +35,6 @@ public static partial class GamePlayerPrefs
     public const string LAST_TIME_STAMINA_ADS = "pref_last_time_stamina_ads";
     public const string PREFT_LOAD_CACHE_GEARS = "pref_load_cache_gear";
     public const string PREF_SHOULD_RELOAD_PLAYER_DATA = "pref_should_reload_player_data";
-    public const string PREF_SENT_WHOLE = "pref_sent_whole";
     public const string PLAYER_LAST_CONFIG = "pref_last_config";
     public const string SHOW_WELCOME = "pref_show_welcome";
     public const string PREF_USER_MAP_SEGMENT = "pref_user_map_segment";

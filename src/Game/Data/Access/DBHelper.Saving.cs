@@ -8,7 +8,6 @@ public static partial class DBHelper
 {
     const float SaveDelay = 1;
     const int NoFrame = -1;
-    const int LongestStep = 0xFFFFF;
 
     static DBGameData? s_GameData;
     static DBPlayer? s_Player;
@@ -17,9 +16,6 @@ public static partial class DBHelper
     static bool s_TellServer;
     static bool s_InTransaction;
     static int s_RowsWrittenInFrame = NoFrame;
-
-    /// <summary>What the last write stored; another game's purse is no news.</summary>
-    static (DBGameData? Of, string Purse) s_Written;
 
     /// <summary>The game data, for code that only runs once there is a player.</summary>
     public static DBGameData CurrentGameData => GetGameData() ?? throw new InvalidOperationException("There is no player yet");
@@ -95,11 +91,7 @@ public static partial class DBHelper
     public static DBGameData? GetGameDataForServer()
     {
         WritePending();
-        if (s_GameData is { data: var state } && state.server_revisions.AddOnce(state.revision))
-        {
-            state.sent_purse = s_GameData.GetPurse();
-            PersitGameData();
-        }
+        if (s_GameData is { data: var state } && state.server_revisions.AddOnce(state.revision)) PersitGameData();
         IsServerBehind = false;
         return GetGameData();
     }
@@ -125,31 +117,16 @@ public static partial class DBHelper
         SaveGameData(gameData);
     }
 
-    /// <summary>Notes one more change for the server; the count is stored with the next write.</summary>
-    public static void CountRevision()
-    {
-        if (s_GameData is null) return;
-
-        // A save from before they were noted: what the server has is this state, or an earlier one.
-        if (s_GameData.data is { revision: > 0, server_revisions: [] } old) old.server_revisions.Add(old.revision);
-
-        // By chance, so that two devices that go on from one state never reach the same number. The game's dice have no part in it.
-        s_GameData.data.revision += 1 + (Guid.NewGuid().GetHashCode() & LongestStep);
-        s_IsUnsaved = true;
-    }
-
     /// <summary>
     /// Notes which state the server has, and that this one is no older. Were that lost, the player would be asked to choose between two games
     /// that are one.
     /// </summary>
-    public static void ConfirmState(long revision, string purse, long deeds)
+    public static void ConfirmState(long revision)
     {
         if (s_GameData is null) return;
 
         s_GameData.data.revision = Math.Max(s_GameData.data.revision, revision);
         s_GameData.data.server_revisions = [revision];
-        s_GameData.data.server_purse = purse;
-        s_GameData.data.server_deeds = deeds;
         PersitGameData();
     }
 
@@ -291,10 +268,6 @@ public static partial class DBHelper
 
     static void WriteGameData(DBGameData gameData)
     {
-        string purse = gameData.GetPurse();
-        if (s_Written.Of == gameData && s_Written.Purse != purse) gameData.data.played_at = MyTimeManager.UnixSeconds;
-        s_Written = (gameData, purse);
-
         if (TryLoad<DBGameData>()) s_Cache.SaveItem(gameData);
         if (s_TellServer) TaskCreator.AddTaskUpdateGameData();
         Database.AddNewItem(gameData);

@@ -146,6 +146,5 @@ public static partial class DBHelper
         s_TellServer = false;
         IsServerBehind = false;
         s_RowsWrittenInFrame = NoFrame;
-        s_Written = default;
     }
 }

@@ -9,10 +9,6 @@ static class Night
     /// <summary>For so long the outbox may go on sending.</summary>
     const float LongestEvening = 20 * 60;
 
-    /// <summary>What a save knows of the server's copy is newer than that copy.</summary>
-    static readonly HashSet<string> s_KnownOfTheServer =
-        [nameof(DBUserProperty.server_revisions), nameof(DBUserProperty.server_purse), nameof(DBUserProperty.server_deeds)];
-
     /// <summary>The rows that the server keeps, as the device has them.</summary>
     static GearsData OnDevice => new()
     {
@@ -51,7 +47,9 @@ static class Night
             if ((copy.level, copy.exp, copy.gold, copy.ruby) != (own.game_data!.level, own.game_data.exp, own.game_data.gold, own.game_data.ruby))
                 found.Add("balances");
             var kept = Members(copy.data);
-            found.AddRange(Members(own.game_data.data).ExceptBy(s_KnownOfTheServer, member => member.Key)
+
+            // What a save knows of the server's copy is newer than that copy.
+            found.AddRange(Members(own.game_data.data).ExceptBy([nameof(DBUserProperty.server_revisions)], member => member.Key)
                 .Where(member => kept.GetValueOrDefault(member.Key) != member.Value).Select(member => $"state.{member.Key}"));
         }
         Compare(nameof(own.player_heros), own.player_heros!, server.player_heros, hero => hero.uid);

@@ -9,9 +9,6 @@ public static partial class APIHelper
 {
     internal const string UpdatePlayerPath = "/v2/player/update_player_data";
 
-    /// <summary>A device that has been away for longer than so many moves of its game is taken for one that has gone its own way.</summary>
-    const int MostOrigins = 30;
-
     /// <summary>Changes fields of the player on the server. Without a token nothing happens, and nobody is called.</summary>
     public static void UpdatePlayerData(Dictionary<string, string> data, Answered<UpdatePlayerDataResponse>? callback = null)
     {
@@ -51,9 +48,6 @@ public static partial class APIHelper
         var game = gears.game_data ?? DBGameData.NewGameData();
         game.playerUid = player.uid;
         game.data.server_revisions = [game.data.revision];
-        game.data.server_purse = game.GetPurse();
-        game.data.server_deeds = game.data.deeds;
-        game.data.origins = [.. game.data.origins.Append(game.data.revision).TakeLast(MostOrigins)];
         game.data.login_provider = LoginManager.GetLoginData()?.GetLoginProviderName() ?? "";
 
         DBHelper.SavePlayer(player);

@@ -48,7 +48,7 @@ public sealed class FBLoginData
     /// <inheritdoc cref="DBUserProperty.played_at"/>
     public long splayed_at;
 
-    /// <summary>How many clans this game and the asking device's have between them. A server need not tell it.</summary>
+    /// <inheritdoc cref="GearsData.clans"/>
     public int clans;
 }
 

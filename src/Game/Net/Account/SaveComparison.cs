@@ -4,15 +4,15 @@ using Gildrun.Data;
 namespace Gildrun.Net;
 
 /// <summary>
-/// Finds out whether this device's save or the server's copy is the later one. That one wins, and the other is kept aside; where each has
-/// what the other lacks, the player chooses. Until that is known nothing is sent, since it might replace later progress.
+/// Finds out which of two saves goes on, this device's or the server's copy: the one in which the player has done something since they were the
+/// same. Where he has in both, he chooses, and the other is kept aside. Until that is known nothing is sent.
 /// </summary>
 static class SaveComparison
 {
     /// <summary>The player whose login has been answered since the last start.</summary>
     static string s_KnownFor = "";
 
-    static bool s_IsToldToLoad, s_IsRefused, s_HasTheirPlay;
+    static bool s_IsRefused;
 
     /// <summary>The server's copy, if it is the later one.</summary>
     static GearsData? s_Later;
@@ -22,37 +22,37 @@ static class SaveComparison
         && (Store.IsRestored || s_KnownFor != APIHelper.PlayerIdOf(token));
 
     /// <summary>The server's copy is the later one, and has all that was played here. The next start loads it.</summary>
-    public static bool IsBehind => s_Later is not null && !HasPlayedOn;
+    public static bool IsBehind => s_Later is not null && !HasUnsentPlay;
 
     /// <summary>The server's copy, while the player has yet to choose between it and this device's save.</summary>
-    public static GearsData? Rival => s_HasTheirPlay && HasPlayedOn ? s_Later : null;
+    public static GearsData? Rival => HasUnsentPlay ? s_Later : null;
 
     /// <summary>Only the player or the next start can find out more.</summary>
-    public static bool IsOver => s_IsRefused || (s_Later is not null && (s_HasTheirPlay || !HasPlayedOn));
+    public static bool IsOver => s_IsRefused || s_Later is not null;
 
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => Store.IsRestored && DBHelper.State.revision == 0;
 
-    /// <inheritdoc cref="DeviceLoginData.plays_on"/>
-    public static bool PlaysOn { get; private set; }
+    /// <summary>The token of this device's game where the server knows it by another id since; else empty. The next start follows it.</summary>
+    public static string NewToken { get; private set; } = "";
 
-    /// <summary>Whether the player has earned or spent here what the server has never confirmed.</summary>
-    public static bool HasUnsentPlay => UpdateTaskMgr.HasUnsentItems(new GearsData())
-        || DBHelper.GetGameData() is { } device && device.GetPurse() != device.data.server_purse;
+    /// <summary>The login was refused, but not because the player was deleted: his game can go on without the account.</summary>
+    public static bool CanGoAlone { get; private set; }
+
+    /// <summary>Whether the player has done anything here that the server has never confirmed.</summary>
+    public static bool HasUnsentPlay => DBHelper.State.revision != CommonRevision;
 
     static DBService Store => DBService.getInstance();
 
-    /// <summary>Whether the device has what the server's later copy lacks, and more than comes of a start by itself.</summary>
-    static bool HasPlayedOn => s_Later is { } theirs && DBHelper.GetGameData() is { data.revision: > 0 } device
-        && !IsGrownFrom(device, theirs)
-        && (UpdateTaskMgr.HasUnsentItems(theirs) || (UpdateTaskMgr.IsTaskExist(TaskConstant.TASK_UPDATE_GAME_DATA) && !KnowsPurse(theirs, device)));
+    /// <summary>The last state that this save and the server's copy have both had, as far as is known.</summary>
+    static long CommonRevision => DBHelper.State.server_revisions.FirstOrDefault();
 
     /// <summary>Forgets what is known, for a start.</summary>
     [OnReset]
     public static void Begin()
     {
-        s_KnownFor = "";
-        s_IsToldToLoad = s_IsRefused = s_HasTheirPlay = PlaysOn = false;
+        s_KnownFor = NewToken = "";
+        s_IsRefused = CanGoAlone = false;
         s_Later = null;
     }
 
@@ -75,7 +75,8 @@ static class SaveComparison
     public static async Task<int> LogIn()
     {
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
-        PlaysOn = response?.data is { plays_on: true };
+        NewToken = code == ErrorCode.OTHER_GAME_HAS_ACCOUNT ? response?.data?.token ?? "" : "";
+        CanGoAlone = code == ErrorCode.OTHER_GAME_HAS_ACCOUNT || response?.data is { plays_on: true };
         if (!ok) return ErrorMgr.FailureOf(code);
 
         // Whatever went to such a server would be another player's.
@@ -98,30 +99,20 @@ static class SaveComparison
         var (ok, code, response) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.FetchPlayerData);
         if (!ok || response?.data is not { } server) return ErrorMgr.FailureOf(code);
 
-        s_Later = server.game_data is { } copy && IsLater(copy, DBHelper.CurrentGameData) ? server : null;
-        s_HasTheirPlay = s_Later is not null && HasPlayedThere(server, DBHelper.CurrentGameData);
-
-        // Another device was only looked at meanwhile, which is no reason to choose, nor to begin anew.
-        bool canGoOn = isPlaying && !s_IsToldToLoad && !LacksState;
-        if (!s_HasTheirPlay && (canGoOn || HasPlayedOn)) s_Later = null;
+        // Of two alike the server's is whole, while the device's may have lost items. For that alone nobody begins anew.
+        s_Later = server.game_data is { data.revision: var theirs }
+            && (theirs > CommonRevision || (theirs == DBHelper.State.revision && !isPlaying)) ? server : null;
         Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
             : IsBehind ? "The server's copy is later than this save"
             : "This save and the server's copy have gone apart");
-        if (s_Later is null) KeepOwn(server, isAllKnown: HasGoneBack(server.game_data));
+        if (s_Later is null) KeepOwn(server);
         return ErrorCode.NONE;
     }
 
     /// <summary>The player has chosen this device's save.</summary>
     public static void RefuseRival()
     {
-        if (Rival is { } server) KeepOwn(server, isAllKnown: true);
-    }
-
-    /// <summary>Notes whether all that waits of this state goes to the server at once.</summary>
-    public static void NoteSending(bool isWhole)
-    {
-        Preferences.SetString(GamePlayerPrefs.PREF_SENT_WHOLE, isWhole ? $"{DBHelper.State.revision}" : "");
-        Preferences.FlushSoon();
+        if (Rival is { } server) KeepOwn(server);
     }
 
     /// <summary>Both, for a server that was away at the start.</summary>
@@ -133,48 +124,29 @@ static class SaveComparison
         return code;
     }
 
-    /// <summary>
-    /// Whether the server's copy has grown out of this very state, though the answer to its upload was lost. What waits here is then older than
-    /// what another device has made of it.
-    /// </summary>
-    static bool IsGrownFrom(DBGameData device, GearsData server) =>
-        GamePlayerPrefs.GetString(GamePlayerPrefs.PREF_SENT_WHOLE) == $"{device.data.revision}"
-        && server.game_data?.data.origins.Contains(device.data.revision) == true;
-
-    /// <summary>Whether the server's copy has the balances of this save, or has grown out of a state that had them.</summary>
-    static bool KnowsPurse(GearsData server, DBGameData device)
-    {
-        string purse = device.GetPurse();
-        return purse == device.data.server_purse || purse == server.game_data?.GetPurse()
-            || (purse == device.data.sent_purse && server.game_data?.data.origins.Contains(SentBy(device)[^1]) == true);
-    }
-
-    /// <summary>Whether the server's copy has more than comes of a start elsewhere by itself, since it and this save were one.</summary>
-    static bool HasPlayedThere(GearsData server, DBGameData device) =>
-        server.game_data is { } copy && (copy.data.deeds, copy.GetPurse()) != (device.data.server_deeds, device.data.server_purse)
-        || UpdateTaskMgr.HasForeignItems(server);
-
     static void Judge(DeviceLoginData server)
     {
-        if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is not { } device) return;
+        if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is null) return;
 
-        s_IsToldToLoad = server.need_reload;
+        long theirs = server.game_data?.data.revision ?? 0;
+        bool isFromHere = DBHelper.State.server_revisions.Contains(theirs);
+        if (isFromHere) DBHelper.ConfirmState(theirs);
         if (server.need_upload) SendEverything();
-
-        // Another device has gone on, or the server has gone back.
-        else if (server.need_reload || (server.game_data is { data.revision: > 0 and var theirs } && !SentBy(device).Contains(theirs)))
-            Store.MarkOlder();
+        else if (server.need_reload || (theirs > 0 && !isFromHere)) Store.MarkOlder();
     }
 
-    /// <param name="isAllKnown">Whether what only the server has was used up or refused here, and is to go.</param>
-    static void KeepOwn(GearsData server, bool isAllKnown)
+    static void KeepOwn(GearsData server)
     {
         Store.KeepAside("server-copy", server);
         DBHelper.Together(() =>
         {
-            // Else the player's other devices would take this save for an older one, and undo it.
-            if (server.game_data is { } copy) DBHelper.ConfirmState(copy.data.revision, copy.GetPurse(), copy.data.deeds);
-            if (isAllKnown) DeleteOthers(server);
+            if (server.game_data is { data.revision: var theirs } && theirs != DBHelper.State.revision)
+            {
+                // Else the player's other devices would take this save for an older one, and undo it.
+                DBHelper.ConfirmState(theirs);
+                DBHelper.State.CountDeed();
+            }
+            DeleteOthers(server);
             SendEverything();
         });
     }
@@ -201,30 +173,4 @@ static class SaveComparison
 
     static IEnumerable<string> OnlyIn<T>(List<T>? theirs) where T : PlayerRow, CachableObject =>
         (theirs ?? []).Select(item => item.uid).Except(DBHelper.GetList<T>().Select(item => item.uid));
-
-    /// <summary>
-    /// Whether the server's copy is a state that this save has never had: played on another device, or here before the save went back.
-    /// </summary>
-    static bool HasNews(DBGameData server, DBGameData device) =>
-        server.data.revision > SentBy(device)[0] && !SentBy(device).Contains(server.data.revision);
-
-    /// <summary>Whether the server once had a later state from here than it has now, as after its file came back from a copy.</summary>
-    static bool HasGoneBack(DBGameData? server) =>
-        server is { data.revision: > 0 and var theirs } && theirs < SentBy(DBHelper.CurrentGameData)[0];
-
-    /// <summary>The states that the server can have from here, the confirmed one first. A save from before they were noted counts as sent.</summary>
-    static List<long> SentBy(DBGameData device) => device.data.server_revisions is [_, ..] sent ? sent : [device.data.revision];
-
-    static bool IsLater(DBGameData server, DBGameData device)
-    {
-        if (device.data.revision == 0 || s_IsToldToLoad || HasNews(server, device)) return true;
-
-        // A server need not keep the revision.
-        int lead = server.data.revision > 0
-            ? server.data.revision.CompareTo(device.data.revision)
-            : (server.level, server.exp).CompareTo((device.level, device.exp));
-
-        // Of two equal ones the server's is whole, while the device's may have lost items.
-        return lead > 0 || (lead == 0 && UpdateTaskMgr.IsAllSent());
-    }
 }

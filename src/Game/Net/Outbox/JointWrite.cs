@@ -46,8 +46,9 @@ sealed class JointWrite(string token)
         try
         {
             var waiting = UpdateTaskMgr.GetPendingTask(retryLimit: 0).FindAll(TaskRunner.IsOfSave);
-            joint.Fill(waiting.Where(row => row.retry_count <= UpdateTaskMgr.RetryLimit));
-            SaveComparison.NoteSending(isWhole: joint.Rows.Exists(IsState) && joint.Rows.Count == waiting.Count);
+
+            // The state comes last: when the server has that, it has all that was done here.
+            joint.Fill(waiting.Where(row => row.retry_count <= UpdateTaskMgr.RetryLimit).OrderBy(IsState));
         }
         catch (Exception failure)
         {
@@ -86,7 +87,6 @@ sealed class JointWrite(string token)
             var refused = m_Changes.Where((_, place) => places.Contains(place)).Select(change => change.Row).ToList();
             if (ok || refused.Count == 0) return ok;
 
-            SaveComparison.NoteSending(isWhole: false);
             m_Changes.RemoveAll(change => refused.Contains(change.Row));
             Refused.AddRange(refused);
 

@@ -14,9 +14,6 @@ public static class TaskConstant
     /// <summary>A piece of state for the server to take over: one waiting row for each piece is enough.</summary>
     public const string TYPE_OVERRIDE = "override";
 
-    /// <summary>The same, when it is no deed of the player's: he has only looked at it, or it came by itself.</summary>
-    public const string TYPE_SEEN = "seen";
-
     public const string TASK_CREATE_PLAYER = "task_create_player";
     public const string TASK_UPDATE_PLAYER_DATA = "task_update_player_data";
     public const string TASK_UPDATE_GAME_DATA = "task_update_game_data";

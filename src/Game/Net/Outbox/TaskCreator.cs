@@ -14,11 +14,7 @@ public static partial class TaskCreator
     public static void AddTaskRename(string name, string former) =>
         AddTaskUpdatePlayerData(new() { ["username"] = name, [TaskRunner.FormerName] = former });
 
-    public static void AddTaskUpdateGameData()
-    {
-        DBHelper.CountRevision();
-        Override(TASK_UPDATE_GAME_DATA);
-    }
+    public static void AddTaskUpdateGameData() => Override(TASK_UPDATE_GAME_DATA);
 
     public static void AddTaskUpdateHeroId(string heroUid) => Override(TASK_UPDATE_HERO_ID, heroUid);
 
@@ -30,9 +26,6 @@ public static partial class TaskCreator
         Override(TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM, stone.uid);
 
     public static void AddTaskUpdatePlayerPetItem(DBPlayerPetItem pet) => Override(TASK_ADD_PLAYER_PET_ITEM, pet.uid);
-
-    /// <param name="name">What the row would be called after a change.</param>
-    public static void AddTaskNoteSeen(string name, string uid) => UpdateTaskMgr.CreateTask(name, TYPE_SEEN, uid);
 
     public static void AddTaskPlayerUpgrade(DBPlayerUpgrade talent) => Override(TASK_UPDATE_PLAYER_UPGRADE, talent.upgrade_name);
 

@@ -106,13 +106,11 @@ static class TaskRunner
     public static async Task<bool> SendState(string token, Func<Task<bool>> deliver)
     {
         long revision = DBHelper.State.revision;
-        string purse = DBHelper.GetGameData()?.GetPurse() ?? "";
-        long deeds = DBHelper.State.deeds;
 
         // Else a lost log would leave the device behind the server, and cost it what is still queued.
         await DBService.getInstance().FoldLog();
         bool ok = await deliver();
-        if (ok && token == APIHelper.GetPlayerToken()) DBHelper.ConfirmState(revision, purse, deeds);
+        if (ok && token == APIHelper.GetPlayerToken()) DBHelper.ConfirmState(revision);
         return ok;
     }
 

@@ -12,14 +12,14 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Adds a row, unless it brings a piece of state that a waiting row already stands for.</summary>
     public static void CreateTask(string name, string type, string data)
     {
-        if (type != TYPE_INCREMENT && HasTwin(name, type, data)) return;
+        if (type != TYPE_INCREMENT && HasTwin(name, data)) return;
         Store.InsertNew(new DBUpdateTask { name_code = name, type = type, data = data });
     }
 
     /// <summary>Adds a row that holds the whole of something, so that those which wait with an older state are dropped.</summary>
     public static void CreateLatest(string name, string data)
     {
-        if (HasTwin(name, TYPE_OVERRIDE, data)) return;
+        if (HasTwin(name, data)) return;
 
         Store.Transaction(() =>
         {
@@ -57,70 +57,6 @@ public sealed partial class UpdateTaskMgr
     /// <summary>Whether the server has heard of every change.</summary>
     public static bool IsAllSent() => Store.GetOldestPendingTask(int.MaxValue) is null;
 
-    /// <summary>
-    /// Whether gear, stones, pets, heroes or talents have yet to reach the server, which may know already what they cost. What its copy has as
-    /// it is here has arrived, though the answer was lost. What the player has only looked at is no change.
-    /// </summary>
-    public static bool HasUnsentItems(GearsData copy)
-    {
-        return Has(TASK_ADD_PLAYER_EQUIPMENT_ITEM, copy.equipment_items, item => item.uid)
-            || Has(TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM, copy.player_alchemy_stone_item, stone => stone.uid)
-            || Has(TASK_ADD_PLAYER_PET_ITEM, copy.player_pet_items, pet => pet.uid)
-            || Has(TASK_UPDATE_HERO_ID, copy.player_heros, hero => hero.uid)
-            || Has(TASK_UPDATE_PLAYER_UPGRADE, copy.player_upgrades, talent => talent.upgrade_name);
-
-        static bool Has<T>(string name, List<T>? theirs, Func<T, string> key) where T : PlayerRow, CachableObject
-        {
-            if (!IsTaskExist(name)) return false;
-
-            var known = (theirs ?? []).Select(Worth).ToHashSet();
-            var changes = GetPendingTask(retryLimit: 0).FindAll(row => row.name_code == name && row.type != TYPE_SEEN);
-            var waiting = changes.Select(row => row.data).ToHashSet();
-            return DBHelper.GetList<T>().Exists(own => waiting.Contains(key(own)) && !known.Contains(Worth(own)));
-        }
-    }
-
-    /// <summary>Has the waiting rows of these things count as no change of the player's.</summary>
-    public static void NoteNoDeed(BaseRewardData prizes)
-    {
-        List<PlayerRow> things = [.. prizes.equipments, .. prizes.alchemy_stones, .. prizes.pets, .. prizes.unlock_heros];
-        var uids = things.Select(thing => thing.uid).ToHashSet();
-        foreach (var row in GetPendingTask(retryLimit: 0).FindAll(row => uids.Contains(row.data)))
-        {
-            row.type = TYPE_SEEN;
-            Store.UpdateItem(row);
-        }
-    }
-
-    /// <summary>Whether the server's copy has such things that are neither as they are here, nor have been changed or given away here.</summary>
-    public static bool HasForeignItems(GearsData copy)
-    {
-        var changes = GetPendingTask(retryLimit: 0).FindAll(row => row.type != TYPE_SEEN).ConvertAll(row => row.data);
-        return Has(copy.equipment_items, item => item.uid)
-            || Has(copy.player_alchemy_stone_item, stone => stone.uid)
-            || Has(copy.player_pet_items, pet => pet.uid)
-            || Has(copy.player_heros, hero => hero.uid)
-            || Has(copy.player_upgrades, talent => talent.upgrade_name);
-
-        bool Has<T>(List<T>? theirs, Func<T, string> key) where T : PlayerRow, CachableObject
-        {
-            var own = DBHelper.GetList<T>().Select(Worth).ToHashSet();
-            return (theirs ?? []).Exists(row => !own.Contains(Worth(row)) && !IsChanged(key(row)));
-        }
-
-        bool IsChanged(string key) => changes.Exists(data => data == key || data.Contains($"\"{key}\""));
-    }
-
-    /// <summary>A row as it is whether or not the player has looked at it.</summary>
-    static string Worth<T>(T row) where T : PlayerRow
-    {
-        if (row is not OwnedRow { onNew: not 0 }) return Json.Write(row);
-
-        var seen = Json.Clone(row);
-        if (seen is OwnedRow owned) owned.onNew = 0;
-        return Json.Write(seen);
-    }
-
     /// <summary>Calls off all that waits, for a save that is about to be replaced.</summary>
     public static void CallOffAll() => SetTaskComplete(GetPendingTask(retryLimit: 0));
 
@@ -133,13 +69,13 @@ public sealed partial class UpdateTaskMgr
     /// <summary>A registration goes first even when it was queued late, since no other row can be sent without it.</summary>
     static DBUpdateTask? NextRow() => Registration ?? Store.GetOldestPendingTask(RetryLimit);
 
-    static bool HasTwin(string name, string type, string data)
+    static bool HasTwin(string name, string data)
     {
         // Where order matters only the newest row counts: after A and B, another A must be sent.
         var twin = Store.GetPendingTaskByNameCode(name, Ordered.Contains(name) ? null : data, RetryLimit);
 
-        // The row on its way has read its record already, and knows nothing of this change. One for what was only seen must not hide it.
-        return twin?.data == data && !IsOnItsWay(twin) && (type == TYPE_SEEN || twin.type != TYPE_SEEN);
+        // The row on its way has read its record already, and knows nothing of this change.
+        return twin?.data == data && !IsOnItsWay(twin);
     }
 
     static bool IsOnItsWay(DBUpdateTask row) => s_Instance is { } outbox && outbox.m_Sending.Exists(sent => sent.id == row.id);

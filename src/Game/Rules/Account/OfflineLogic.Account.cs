@@ -52,7 +52,7 @@ public static partial class OfflineLogic
     {
         if (DBHelper.GetPlayer()?.username != Texts.GuestName || name is "" or Texts.GuestName || DBHelper.GetGameData() is null) return;
 
-        Operation(gameData =>
+        WhenDue(gameData =>
         {
             gameData.name_change_count = 0;
             gameData.data.refused_name = name;

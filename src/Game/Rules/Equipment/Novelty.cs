@@ -10,11 +10,11 @@ public static class Novelty
     public static void NoteSeen(IEnumerable<string> uids)
     {
         HashSet<string> seen = [.. uids];
-        Take<DBPlayerEquipmentItem>(TaskConstant.TASK_ADD_PLAYER_EQUIPMENT_ITEM);
-        Take<DBPlayerAlchemyStoneItem>(TaskConstant.TASK_ADD_PLAYER_ALCHEMY_STONE_ITEM);
-        Take<DBPlayerPetItem>(TaskConstant.TASK_ADD_PLAYER_PET_ITEM);
+        Take<DBPlayerEquipmentItem>(TaskCreator.AddTaskUpdatePlayerEquipmentItem);
+        Take<DBPlayerAlchemyStoneItem>(TaskCreator.AddTaskUpdatePlayerAlchemyStoneItem);
+        Take<DBPlayerPetItem>(TaskCreator.AddTaskUpdatePlayerPetItem);
 
-        void Take<T>(string change) where T : OwnedRow
+        void Take<T>(Action<T> queue) where T : OwnedRow
         {
             var rows = DBHelper.GetList<T>().FindAll(row => row.onNew > 0 && seen.Contains(row.uid));
             if (rows.Count == 0) return;
@@ -23,7 +23,7 @@ public static class Novelty
             {
                 rows.ForEach(row => row.onNew = 0);
                 DBHelper.AddNewItems(rows);
-                rows.ForEach(row => TaskCreator.AddTaskNoteSeen(change, row.uid));
+                rows.ForEach(queue);
             });
         }
     }

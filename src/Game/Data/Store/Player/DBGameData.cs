@@ -31,11 +31,6 @@ public sealed partial class DBGameData : CachableObject
     public DateTime createdAt;
     public DateTime updatedAt;
 
-    /// <summary>Changes with nearly all that the player does, and with nothing that happens by itself.</summary>
-    public string GetPurse() => $"{level} {exp} {gold - data.due_gold} {ruby - data.due_ruby} {CountThings() - data.due_things}";
-
-    public long CountThings() => revive + data.CountHoldings();
-
     /// <summary>A state that is lost and cannot be mended begins anew.</summary>
     [NeverEmpty]
     public DBUserProperty data { get => field ??= NewUserProperties(); set; }

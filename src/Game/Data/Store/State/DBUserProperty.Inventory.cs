@@ -57,12 +57,6 @@ public sealed partial class DBUserProperty
 
     public int CountTotalConsumableItems() => Amounts.Add(CountTotalChestSelect(), CountTotalChestSSelect());
 
-    /// <summary>How many things the player holds, of all kinds together. What he has paid money for may be none, as a pass.</summary>
-    public long CountHoldings() =>
-        (long)hero_material + hero_upgrade + rune + pet_material + pet_evolve_material + training_material + training_special_material
-        + purchase_count + skip_ads_token + CountTotalConsumableItems()
-        + Total(material, element, shards, keys, chest_select_pet_rarity, chest_S_pet_select_rarity);
-
     Dictionary<string, int>? Vouchers(ChestSelectItemType type) => type switch
     {
         ChestSelectItemType.Equipment => chest_select_rarity,

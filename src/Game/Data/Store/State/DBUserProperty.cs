@@ -6,7 +6,12 @@ namespace Gildrun.Data;
 /// <summary>Everything about the player that has no table of its own, stored as one JSON text. Nothing here saves: callers do.</summary>
 public sealed partial class DBUserProperty
 {
-    /// <summary>Grows with each change that is queued for the server, and names the state: no other device has one of that number.</summary>
+    const int LongestStep = 0xFFFFF;
+
+    /// <summary>
+    /// Grows with each deed of the player, and tells his game at that moment from all others. What comes by itself, on each of his devices,
+    /// leaves it as it is.
+    /// </summary>
     public long revision;
 
     /// <summary>
@@ -14,26 +19,8 @@ public sealed partial class DBUserProperty
     /// </summary>
     public List<long> server_revisions = [];
 
-    /// <summary>The <see cref="DBGameData.GetPurse"/> of the state that the server last confirmed.</summary>
-    public string server_purse = "";
-
-    /// <summary>How much the player has done in this game, counted by the operations of the economy.</summary>
-    public long deeds;
-
-    /// <summary>The <see cref="deeds"/> of the state that the server last confirmed.</summary>
-    public long server_deeds;
-
-    /// <summary>What the calendar has brought by itself, as prizes that were left in an event: the same on each of the player's devices.</summary>
-    public long due_gold, due_ruby, due_things;
-
     /// <summary>When the player last did something in this game, in seconds since 1970.</summary>
     public long played_at;
-
-    /// <summary>The purse of the last of <see cref="server_revisions"/>, whose answer may have been lost.</summary>
-    public string sent_purse = "";
-
-    /// <summary>The revisions at which this game has moved to another device, the latest last.</summary>
-    public List<long> origins = [];
 
     /// <summary>A name that the player chose and somebody else got, until he has been told.</summary>
     public string refused_name = "";
@@ -84,6 +71,14 @@ public sealed partial class DBUserProperty
     public List<string> friend_send_gift_list = [];
     public List<string> friend_claim_gift_list = [];
     public List<FriendGiftClaim> friend_gift_claims = [];
+
+    /// <summary>The player has done something.</summary>
+    public void CountDeed()
+    {
+        // By chance, so that two devices that go on from one game never reach the same number. The game's dice have no part in it.
+        revision += 1 + (Guid.NewGuid().GetHashCode() & LongestStep);
+        played_at = MyTimeManager.UnixSeconds;
+    }
 
     public bool IsUnlockedFeature(GameFeature gameFeature) => list_features_unlock.GetValueOrDefault(gameFeature.ToString()) > 0;
 

@@ -32,7 +32,9 @@ public static class SaveNews
 
         s_HasAsked = true;
         string reason = Texts.Of(s_HasKeptOwn ? "Settings/gone_apart_again" : "Settings/gone_apart_desc");
-        PopupLinkFB.getInstance().Show(LinkFBInfo.Of(rival, theirs, reason), Choose);
+        var info = LinkFBInfo.Of(rival, theirs, reason);
+        info.holdings = rival;
+        PopupLinkFB.getInstance().Show(info, Choose);
         return true;
     }
 
