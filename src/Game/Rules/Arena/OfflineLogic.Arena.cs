@@ -69,7 +69,7 @@ public static partial class OfflineLogic
 
     /// <summary>Begins the player's new season, and pays what his place in the last one has earned, once.</summary>
     /// <param name="season">The number of the season that runs now.</param>
-    public static BaseRewardResponse GetLastArenaSeasonReward(CheckRankingData lastRankData, int season) => Operation(gameData =>
+    public static BaseRewardResponse GetLastArenaSeasonReward(CheckRankingData lastRankData, int season) => WhenDue(gameData =>
     {
         int before = gameData.data.current_arena_season;
         var row = DBHelper.GetDBArenaRewardOfTypeAndRank(lastRankData.name_code, lastRankData.GetRank());
@@ -81,7 +81,7 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Pays today's prize for a place, once a day.</summary>
-    public static BaseRewardResponse GetDailyArenaSeasonReward(int rank, string rank_type) => Operation(gameData =>
+    public static BaseRewardResponse GetDailyArenaSeasonReward(int rank, string rank_type) => WhenDue(gameData =>
     {
         var row = DBHelper.GetDBArenaDailyRewardOfTypeAndRank(rank_type, rank);
         if (rank < 1 || row is null || gameData.data.current_arena_season < 1 || !ArenaUtils.CheckNewArenaDailyReward())

@@ -57,7 +57,7 @@ public static partial class OfflineLogic
     };
 
     /// <summary>Forgets offered pieces that the server has.</summary>
-    public static BaseResponse ForgetClanOffers(IReadOnlyCollection<OfferedClanGift> gifts) => Operation(gameData =>
+    public static BaseResponse ForgetClanOffers(IReadOnlyCollection<OfferedClanGift> gifts) => WhenDue(gameData =>
     {
         gameData.data.clan_data?.offered_gifts.RemoveAll(gifts.Contains);
         return Done<BaseResponse>();

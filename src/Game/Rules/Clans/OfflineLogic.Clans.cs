@@ -35,7 +35,7 @@ public static partial class OfflineLogic
     }
 
     /// <summary>Forgets a purchase that the server has refused.</summary>
-    public static void DropClanPurchase(string itemId) => Operation(gameData =>
+    public static void DropClanPurchase(string itemId) => WhenDue(gameData =>
     {
         gameData.data.clan_data?.sent_purchases.Remove(itemId);
         return Done<BaseResponse>();
@@ -57,7 +57,7 @@ public static partial class OfflineLogic
     {
         if (DBHelper.State.clan_data?.clan_season == season) return;
 
-        Operation(gameData =>
+        WhenDue(gameData =>
         {
             var clan = gameData.data.clan_data ??= new PlayerClanData();
             clan.clan_season = season;

@@ -20,7 +20,7 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Forgets a claim that the server has not accepted.</summary>
-    public static void DropChestClaim(SentChestClaim claim) => Operation(gameData =>
+    public static void DropChestClaim(SentChestClaim claim) => WhenDue(gameData =>
     {
         gameData.data.clan_data?.sent_chest_claims.RemoveAll(sent => IsSame(sent, claim));
         return Done<BaseResponse>();
@@ -57,7 +57,7 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Keeps the stages that were drawn for a season.</summary>
-    public static BaseResponse KeepClanStages(List<ClanNormalBattleMapData> stages) => Operation(gameData =>
+    public static BaseResponse KeepClanStages(List<ClanNormalBattleMapData> stages) => WhenDue(gameData =>
     {
         (gameData.data.clan_data ??= new PlayerClanData()).normal_battle_map_data = stages;
         return Done<BaseResponse>();

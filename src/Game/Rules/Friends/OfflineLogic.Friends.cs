@@ -11,12 +11,12 @@ public static partial class OfflineLogic
     public static int FriendStamina => DBHelper.GetConfigInt("cf_friend_stamina", UsualFriendStamina);
 
     /// <summary>Stores a claim before it is sent: were its answer lost, nobody else would know whose the stamina is.</summary>
-    public static void NoteFriendGifts(FriendGiftClaim claim)
+    public static void NoteFriendGifts(FriendGiftClaim claim) => Operation(gameData =>
     {
-        ForgetFriendGifts(claim);
-        DBHelper.State.friend_gift_claims.Add(claim);
-        DBHelper.PersitGameData();
-    }
+        Forget(gameData.data, claim);
+        gameData.data.friend_gift_claims.Add(claim);
+        return Done<BaseResponse>();
+    });
 
     /// <summary>For a claim that the server has refused.</summary>
     public static void ForgetFriendGifts(FriendGiftClaim claim)

@@ -57,13 +57,16 @@ public static partial class OfflineLogic
     }
 
     /// <summary>Pays the reward strings of several achievements of an event as one bundle.</summary>
-    public static BaseRewardResponse GetEventAchievement(List<DBAchievement> listAchievements)
+    public static BaseRewardResponse GetEventAchievement(List<DBAchievement> listAchievements) => WhenDue(gameData =>
     {
         var bundle = new OfferData();
-        foreach (var achievement in listAchievements) bundle.AddOffer(GachaManager.GetBPOffer(achievement.gachabox));
-        return Grant(bundle, "event_achivement", markClaimed: _ =>
-            listAchievements.ForEach(achievement => AchievementUtils.SetAchievementComplete(achievement.achieveId)));
-    }
+        foreach (var achievement in listAchievements)
+        {
+            bundle.AddOffer(GachaManager.GetBPOffer(achievement.gachabox));
+            AchievementUtils.SetAchievementComplete(achievement.achieveId);
+        }
+        return Granted(bundle, gameData, "event_achivement");
+    });
 
     /// <summary>Shows an advertisement and pays the row when it was watched; the answer comes before that and grants nothing.</summary>
     public static BaseRewardResponse ClaimAdRewards(DBAdRewards reward)

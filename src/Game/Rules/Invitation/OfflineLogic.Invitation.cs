@@ -25,11 +25,11 @@ public static partial class OfflineLogic
     public static string NotedReferralCode => UserData.GetDataString(EnteredCode);
 
     /// <summary>Stores a code before it is sent; an empty one for one that was refused.</summary>
-    public static void NoteReferralCode(string code)
+    public static void NoteReferralCode(string code) => Operation(_ =>
     {
         UserData.SetDataString(EnteredCode, code);
-        DBHelper.PersitGameData();
-    }
+        return Done<BaseResponse>();
+    });
 
     /// <summary>Pays for the noted code, once the server has accepted it, and stores by whom the player was invited.</summary>
     public static BaseRewardResponse EnterReferralCode(string code) => Operation(gameData =>

@@ -85,7 +85,7 @@ public static partial class OfflineLogic
     }
 
     /// <summary>The tools with which a player begins, once for all runs; null when he has had them.</summary>
-    public static BaseRewardResponse? TakeGraveyardStarterTools() => DBHelper.State.first_load_graveyard != 1 ? null : Operation(gameData =>
+    public static BaseRewardResponse? TakeGraveyardStarterTools() => DBHelper.State.first_load_graveyard != 1 ? null : WhenDue(gameData =>
     {
         gameData.data.first_load_graveyard = 0;
         var tools = new OfferData { graveyard_pickaxe = StarterPickaxes, graveyard_sword = 1, graveyard_TNT = 1 };

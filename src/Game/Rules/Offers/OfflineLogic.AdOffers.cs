@@ -11,6 +11,13 @@ public static partial class OfflineLogic
 {
     public const string WeaponAdPlace = "watch_ad_claim_s_equipment";
 
+    /// <summary>Takes tokens for ads that are not shown.</summary>
+    public static BaseResponse SpendSkipTokens(string location, int tokens) => Operation(gameData =>
+    {
+        DBHelper.DecreaseSkipAdsToken(gameData, tokens, location);
+        return Done<BaseResponse>();
+    });
+
     /// <summary>Whether the player may still earn his one S weapon for ads with this row.</summary>
     public static bool IsWeaponForAds(DBShopItem row)
     {

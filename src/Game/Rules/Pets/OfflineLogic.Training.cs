@@ -10,6 +10,18 @@ public static partial class OfflineLogic
     /// <summary>An empty grade is drawn again so many times before the training is refused.</summary>
     const int MostDraws = 100;
 
+    const int FirstWeights = 50;
+
+    /// <summary>The weights with which a player begins, once.</summary>
+    public static BaseResponse TakeFirstWeights() => WhenDue(gameData =>
+    {
+        if (gameData.data.first_unlock_trait != 1) return Refuse<BaseResponse>(ErrorCode.NONE);
+
+        gameData.data.first_unlock_trait = 0;
+        DBHelper.IncreasePetTrainingMaterial(gameData, FirstWeights, "pet_training_first");
+        return Done<BaseResponse>();
+    });
+
     /// <param name="list_index_change">The places to fill anew.</param>
     /// <param name="data">The traits to draw from; all that are of use to the pet when empty.</param>
     /// <param name="list_rate">Not read.</param>

@@ -126,8 +126,9 @@ public static partial class OfflineLogic
 
     /// <summary>
     /// Ends a run as lost whose day is over. Its chests are found with those of that day, unless another device has begun the next one since.
+    /// No other device has the run, so that it counts as a deed.
     /// </summary>
-    public static BaseRewardResponse SettleDailyChallengeRun(GameDataManager run, OfferData reward) => WhenDue(gameData =>
+    public static BaseRewardResponse SettleDailyChallengeRun(GameDataManager run, OfferData reward) => Operation(gameData =>
     {
         CountResult(gameData, GameMode.DailyChallenge, run.m_CurWorld, isWin: false);
         if (run.m_DailyChallengeDay == DailyChallengeUtils.GetDailyChallengeTime().Date)

@@ -52,7 +52,7 @@ public static partial class OfflineLogic
     });
 
     /// <summary>Grants the prize that a play has won, once; refuses when none is owed.</summary>
-    public static BaseRewardResponse GrantSlotMachinePrize() => Operation(gameData =>
+    public static BaseRewardResponse GrantSlotMachinePrize() => WhenDue(gameData =>
     {
         if (Festival.slot_machine_play is not { } play) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
 

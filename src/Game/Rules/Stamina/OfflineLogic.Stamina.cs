@@ -20,7 +20,7 @@ public static partial class OfflineLogic
         int most = GameUtils.GetMaxStamina();
         if (current?.stamina is not { type: DBStamina.Regenerating } stamina || stamina.value >= most) return answer;
 
-        return Operation(gameData =>
+        return WhenDue(gameData =>
         {
             int before = stamina.value;
             stamina.value = (int)Math.Min((long)before + Math.Max(0, amountGain), most);

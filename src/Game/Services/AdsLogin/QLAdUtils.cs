@@ -57,8 +57,7 @@ public static partial class QLAdUtils
     /// <summary>The caller has checked that there are enough.</summary>
     public static void ConsumeSkipAdsToken(string location, int token = 1)
     {
-        DBHelper.DecreaseSkipAdsToken(DBHelper.CurrentGameData, token, location);
-        DBHelper.SaveGameData();
+        OfflineLogic.SpendSkipTokens(location, token);
         TellButtons();
     }
 

@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Pets;
@@ -8,7 +9,6 @@ namespace Gildrun.Meta.Pets;
 /// <summary>Training a pet: it learns new traits in every place that is not locked.</summary>
 public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
 {
-    const int Gift = 50;
     const float ToastSeconds = 2, LockedToastSeconds = 3;
 
     [Child] PetPreview m_PetHolder = null!;
@@ -35,18 +35,8 @@ public sealed partial class PopupPetTrait : SingletonPopup<PopupPetTrait>
     /// <summary>Of the two ways in, this one begins with a gift of weights.</summary>
     public override void Show()
     {
+        OfflineLogic.TakeFirstWeights();
         Open(null);
-        var state = DBHelper.State;
-        if (state.first_unlock_trait != 1) return;
-
-        DBHelper.Together(() =>
-        {
-            state.first_unlock_trait = 0;
-            state.training_material += Gift;
-            DBHelper.SaveGameData();
-            TaskCreator.AddTaskUpdateGameData();
-        });
-        UpdateUI();
     }
 
     public void Show(PetModel pet) => Open(pet.m_Uid);
