@@ -187,8 +187,7 @@ public sealed partial class GameServer(string file) : IDisposable
         if (route.Access == Access.Anybody) return route.Handle(call);
         if (call.Token.Length == 0) return TurnAway(route, Refusal.NoToken);
         if (call.Session is null) return TurnAway(route, Refusal.WrongToken, new JsonObject { ["plays_on"] = Store.Accounts.PlaysOn(call.Token) });
-        if (call.Token.Split('|')[0] != call.Account.Uid) return TurnAway(route, Refusal.OtherGameHasAccount, SignIn.NewToken(call));
-        if (call.Account.IsReplaced) return TurnAway(route, Refusal.OtherGameHasAccount);
+        if (call.Account.IsReplaced || call.Account.Uid != Accounts.IdOf(call.Token)) return TurnAway(route, Refusal.OtherGameHasAccount);
         return call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
     }
 

@@ -12,8 +12,6 @@ public sealed partial class Canvas : Overlay
     static Vector2 s_LaidOutFor;
     static SceneObject? s_Raised;
 
-    // Where the back key goes.
-    static readonly Aim s_Back = new();
     static float s_WentBackAt = float.MinValue;
 
     /// <summary>Higher orders lie over lower ones.</summary>
@@ -34,9 +32,6 @@ public sealed partial class Canvas : Overlay
 
     /// <summary>What the back key does here when no back button answers it.</summary>
     public Action? OnBack { get; set; }
-
-    /// <summary>When it was shown, in real time.</summary>
-    internal float OpenedAt { get; private set; }
 
     /// <summary>Where the keys stand on it, if it is a dialog. Whoever opens it again begins anew.</summary>
     internal Place Place { get; private set; } = new();
@@ -86,9 +81,6 @@ public sealed partial class Canvas : Overlay
         if (isAnswered) s_WentBackAt = Clock.RealTime;
     }
 
-    /// <summary>Whether the back key has just come too early to a control that takes something.</summary>
-    internal static bool Refuses(Pressable control) => s_Back.Refuses(control);
-
     protected override void OnCreate()
     {
         var rect = Object.GetOrAdd<Rect>();
@@ -98,7 +90,6 @@ public sealed partial class Canvas : Overlay
     protected override void OnEnable()
     {
         base.OnEnable();
-        OpenedAt = Clock.RealTime;
         Place = new();
         Enter();
         Get<Rect>()?.ResolveAll();
@@ -172,8 +163,8 @@ public sealed partial class Canvas : Overlay
         var button = Object.GetAllInChildren<Button>().FindLast(button => button is { Back: true, IsUsable: true });
         if (button is { Takes: true })
         {
-            s_Back.Meet(button.Object, Steering.PageCameAt);
-            if (!s_Back.Press()) return true;
+            Aim.Back.Meet(button.Object, Steering.PageCameAt);
+            if (!Aim.Back.Press()) return true;
         }
         Log.Guard("Going back", button is null ? OnBack : button.Press);
         return button is not null || OnBack is not null;
@@ -185,6 +176,5 @@ public sealed partial class Canvas : Overlay
         s_Open.Clear();
         s_Raised = null;
         s_WentBackAt = float.MinValue;
-        s_Back.Forget();
     }
 }

@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Data;
 
 namespace Gildrun.Net;
 
@@ -30,19 +29,6 @@ public static partial class APIHelper
         Preferences.SetString(GamePlayerPrefs.PREF_GAME_PLAYER_ID, PlayerIdOf(token));
         Preferences.Flush();
         SpareToken.Keep(token);
-    }
-
-    /// <summary>Takes a token of this device's own game, which may go by another id since.</summary>
-    public static void FollowGame(string token)
-    {
-        string id = PlayerIdOf(token);
-        if (id != DBHelper.GetPlayerId())
-        {
-            // First, so that the save has its token also when the game ends in between.
-            SpareToken.Keep(token);
-            DBHelper.ChangePlayerId(id);
-        }
-        SetPlayerToken(token);
     }
 
     public static void ClearPlayerToken()

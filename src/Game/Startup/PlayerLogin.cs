@@ -111,14 +111,12 @@ sealed class PlayerLogin(Action? nextPhase)
     // The proof of a stored identity is refused once the account has been deleted elsewhere.
     static bool IsRefusal(int code) => ErrorMgr.ShouldLogout(code) || code is ErrorCode.NO_PLAYER or ErrorCode.FB_TOKEN_INVALID;
 
+    /// <summary>Another game has taken the account, and this device's goes on without it.</summary>
+    static bool HasLostPlace(int code) => code == ErrorCode.OTHER_GAME_HAS_ACCOUNT && HasLocalPlayer;
+
     /// <summary>Deals with a failed login, and answers whether to log in once more.</summary>
     async Task<bool> Overcome(int code)
     {
-        if (SaveComparison.NewToken is { Length: > 0 } token)
-        {
-            APIHelper.FollowGame(token);
-            return true;
-        }
         if (IsRefusal(code) && SpareOf(DBService.getInstance().FindPlayerId()) is { } spare && spare != APIHelper.GetPlayerToken())
         {
             Log.Warning("The token was refused; trying its spare");
@@ -126,25 +124,21 @@ sealed class PlayerLogin(Action? nextPhase)
             return true;
         }
         // The account has been opened elsewhere, or the server has lost the token.
-        if (IsRefusal(code) && !m_SignedInAgain && LoginManager.GetLoginData() is { } identity)
+        if (IsRefusal(code) && !HasLostPlace(code) && !m_SignedInAgain && LoginManager.GetLoginData() is { } identity)
         {
-            int refusal = await SignInAgain(identity);
-            m_SignedInAgain = refusal == ErrorCode.NONE;
+            code = await SignInAgain(identity);
+            m_SignedInAgain = code == ErrorCode.NONE;
             if (m_SignedInAgain) return true;
-            if (IsRefusal(refusal)) MyFacebookUtil.SaveFBUserInfo(new FBUserInfo());
-
-            // Without its account the game is still here.
-            if (!SaveComparison.CanGoAlone || !IsRefusal(refusal)) code = refusal;
+            if (IsRefusal(code)) MyFacebookUtil.SaveFBUserInfo(new FBUserInfo());
         }
-        if (IsRefusal(code) && SaveComparison.CanGoAlone && HasLocalPlayer)
+        if (HasLostPlace(code) || (IsRefusal(code) && SaveComparison.PlaysOn && HasLocalPlayer))
         {
-            var alone = await LoginManager.GoAlone();
-            if (alone.Success)
+            if (await LoginManager.GoAlone())
             {
                 await Questions.Tell("notice", Texts.Of("Common/account_gone"));
                 return true;
             }
-            code = alone.ErrorCode;
+            code = ErrorCode.SERVER_ERROR;
         }
         if (!IsRefusal(code)) return await AskRetryLogin(code);
 
@@ -153,9 +147,7 @@ sealed class PlayerLogin(Action? nextPhase)
         return false;
     }
 
-    /// <summary>
-    /// The identity brings a new token. A save of its player is then compared with the server's copy; another makes room, if the player agrees.
-    /// </summary>
+    /// <summary>The identity brings a new token. The save is then compared with the server's copy.</summary>
     static async Task<int> SignInAgain(LoginData identity)
     {
         identity.update_type = TakeServersProgress;
@@ -164,15 +156,10 @@ sealed class PlayerLogin(Action? nextPhase)
         var (ok, code, response) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.LoginWithIdentityAlone(identity, done));
         if (!ok || response?.data?.token is not { Length: > 0 } token) return ErrorMgr.FailureOf(code);
 
-        if (APIHelper.PlayerIdOf(token) != DBHelper.GetPlayerId() && HasLocalPlayer)
-        {
-            var claim = await LoginManager.ClaimBack(identity);
-            if (claim.ErrorCode != ErrorCode.NONE) return claim.ErrorCode;
-            if (claim.Success) token = APIHelper.GetPlayerToken();
-        }
+        if (HasLocalPlayer && APIHelper.PlayerIdOf(token) != DBHelper.GetPlayerId()) return ErrorCode.OTHER_GAME_HAS_ACCOUNT;
 
         // In this order, a crash in between cannot send the old player's changes under the new token.
-        if (APIHelper.PlayerIdOf(token) == DBHelper.GetPlayerId() && HasLocalPlayer)
+        if (HasLocalPlayer)
         {
             DBService.getInstance().MarkOlder();
             if (!HasChosenServersGame()) SetReloadPlayerData(0);

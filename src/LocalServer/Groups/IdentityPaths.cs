@@ -146,10 +146,7 @@ static class IdentityPaths
         if (call.Store.Identities.ProvenBy(call.Body.Text("ftoken"), call.Now) is not { } identity) return Reply.Refuse(Refusal.WrongIdentity);
         if (call.Store.Accounts.Find(identity.Uid) is not { } account) return Reply.Refuse(Refusal.UnknownIdentity);
 
-        var progress = Players.ProgressOf(call.Store, account);
-        progress["clans"] = Bonds.CountClans(call, account);
-        progress["keeps_clan"] = Bonds.KeepsClan(call);
-        return Reply.Ok(progress);
+        return Reply.Ok(Players.ProgressOf(call.Store, account));
     }
 
     /// <summary>Signing out takes this device's proof away; others keep theirs.</summary>

@@ -75,7 +75,8 @@ static class Mailbox
             [kind] = content,
         }, now);
 
-    static Reply List(Call call)
+    /// <summary>Delivers all that the player is to find in his box by now.</summary>
+    public static void DeliverDue(Call call)
     {
         var due = JsonReading.Content("mail").OfType<JsonObject>().Where(letter => letter.Number("from_level") <= call.Account.Level);
         foreach (var letter in due) Deliver(call.Records, letter, call.Now);
@@ -84,7 +85,11 @@ static class Mailbox
         Endless.DeliverPrizes(call);
         Arena.DeliverPrizes(call);
         ExpeditionPaths.DeliverPrizes(call);
+    }
 
+    static Reply List(Call call)
+    {
+        DeliverDue(call);
         var kept = call.Records.All(Letters).Where(letter => letter.Number(Deleted) == 0 && (DateTime?)letter?["expire_time"] > call.Now);
         return Reply.Ok(kept.ToJsonArray());
     }

@@ -82,11 +82,7 @@ static class Players
         Bonds.End(call, call.Account);
         call.Records.Clear();
         call.Store.Entries.RemoveOf(call.Account.Uid);
-        if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity)
-        {
-            call.Store.Identities.Remove(identity);
-            call.Store.Accounts.FreeNames(identity.Id);
-        }
+        if (call.Store.Identities.OfPlayer(call.Account.Uid) is { } identity) call.Store.Identities.Remove(identity);
         call.Account.Wipe();
         call.Store.Accounts.Save(call.Account);
         call.Store.Accounts.ForgetSentAway(call.Account);

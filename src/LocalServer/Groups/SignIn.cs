@@ -41,58 +41,35 @@ static class SignIn
         if (choice != Choice.KeepThisDevice) return Reply.Refuse(Refusal.OnAnotherDevice, Summary(call, bound));
         if (own is null) return Reply.Refuse(Refusal.NoPlayer);
 
-        own = OwnGame(call);
-
-        // The device's rows carry its own player id, so the identity moves to them; the other player's devices are told to sign in again.
-        Bonds.TakeBack(call, own);
+        // The device's rows carry its own player id, so the identity moves to them; the other player's devices go on without it.
         Bonds.HandOn(call, bound, own);
         bound.IsReplaced = true;
         call.Store.Accounts.Save(bound);
-
-        own.OpenBy(identity.Id);
-        call.Store.Accounts.Lend(from: bound, to: own);
         return Bind(call, identity, own);
     }
 
     /// <summary>
-    /// For a device whose game has lost its place in the account: it goes on as a guest's, and the account keeps the other one. Other devices
-    /// with the same game have yet to choose, so that theirs is another one from now on.
+    /// For a device whose game has lost its place in the account: it goes on as a guest's, by an id of its own, and sends all that it has.
     /// </summary>
     static Reply GoAlone(Call call)
     {
         var accounts = call.Store.Accounts;
-        if (call.Session is not { } session) return accounts.PlaysOn(call.Token) ? BeginAlone(call) : Reply.Refuse(Refusal.WrongToken);
+        if (call.Session is null && !accounts.PlaysOn(call.Token)) return Reply.Refuse(Refusal.WrongToken);
 
-        call.Store.Identities.TakeBack(call.Body.Text("ftoken"));
-        var own = OwnGame(call);
-        string token = accounts.Readdress(call.Token, session);
-        if (own.IsReplaced)
-        {
-            string identity = own.OpenedBy;
-            own.OpenBy("");
-            accounts.BringBack(own);
-            accounts.Save(own);
-            Bonds.TakeBack(call, own);
-            if (accounts.OthersOf(session, token) is [_, ..] others) accounts.Part(own, others, identity, call.Now);
-            accounts.SendOthersAway(own, token);
-        }
-        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer(), ["token"] = token, ["clans"] = Bonds.HasClan(call, own) ? 1 : 0 });
+        var guest = accounts.Create(Guid.NewGuid().ToString(), call.Now, isAdopted: true);
+        if (call.Session is not null) HandOver(call, guest);
+        return Reply.Ok(new JsonObject { ["player"] = guest.ToPlayer(), ["token"] = accounts.IssueToken(guest) });
     }
 
-    /// <summary>Nobody can tell whose device this is. So it gets nothing but a place for what it has itself.</summary>
-    static Reply BeginAlone(Call call)
+    /// <summary>What only the server has of a game, such as its letters and clan coins.</summary>
+    static void HandOver(Call call, Account guest)
     {
-        var own = call.Store.Accounts.Create(Guid.NewGuid().ToString(), call.Now, isAdopted: true);
-        return Reply.Ok(new JsonObject { ["player"] = own.ToPlayer(), ["token"] = call.Store.Accounts.IssueToken(own) });
+        Mailbox.DeliverDue(call);
+        call.Records.CopyTo(guest.Uid, except: SyncWrites.Downloaded);
+        guest.ReferredBy = call.Account.ReferredBy;
+        guest.League = call.Account.League;
+        call.Store.Accounts.Save(guest);
     }
-
-    /// <summary>The game that a device goes on with. Where another has gone on with the same one already, it gets one of its own.</summary>
-    static Account OwnGame(Call call) => call is { Session: { IsSentAway: true } session, Account: { IsReplaced: false } shared }
-        ? call.Store.Accounts.Part(shared, [session], identity: "", call.Now)
-        : call.Account;
-
-    /// <summary>What a device is told whose game goes by another id now.</summary>
-    public static JsonObject NewToken(Call call) => new() { ["token"] = call.Store.Accounts.Readdress(call.Token, call.Session!) };
 
     static Reply Bind(Call call, Identity identity, Account account)
     {
@@ -111,12 +88,12 @@ static class SignIn
         account.Merge(new JsonObject { ["email"] = call.Body.Text("email"), ["avatar"] = avatar });
         account.OpenBy(identity.Id);
         account.IsClaimed = true;
-        call.Store.Accounts.BringBack(account);
+        account.IsReplaced = false;
         call.Store.Accounts.Save(account);
 
-        bool isOwn = call.Session?.Uid == account.Uid;
+        bool isOwn = call.Session is not null && Accounts.IdOf(call.Token) == account.Uid;
         if (!isOwn && call.Session is not null) LeaveBehind(call, account);
-        string token = isOwn ? call.Store.Accounts.Readdress(call.Token, call.Session!) : call.Store.Accounts.IssueToken(account);
+        string token = isOwn ? call.Token : call.Store.Accounts.IssueToken(account);
         call.Store.Accounts.SendOthersAway(account, token);
         return Reply.Ok(new JsonObject
         {

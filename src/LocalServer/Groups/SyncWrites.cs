@@ -23,7 +23,9 @@ static class SyncWrites
     const string Stamina = "player_staminas";
 
     static readonly string[] s_Single = [GameData, Loadout, Snapshot], s_Lists = [Heroes, Items, Stones, Pets, Talents, Stamina];
-    static readonly string[] s_Downloaded = [.. s_Single, .. s_Lists];
+
+    /// <summary>The kinds that make up a device's save.</summary>
+    public static string[] Downloaded { get; } = [.. s_Single, .. s_Lists];
 
     /// <summary>Of each kind that no device downloads, such as the receipts of the shop.</summary>
     const int ReceiptsKept = 300;
@@ -142,13 +144,13 @@ static class SyncWrites
     static void Put(Call call, string kind, string key, JsonNode record)
     {
         long growth = call.Records.Put(kind, key, record);
-        if (!s_Downloaded.Contains(kind)) call.Records.KeepNewest(kind, ReceiptsKept);
+        if (!Downloaded.Contains(kind)) call.Records.KeepNewest(kind, ReceiptsKept);
         else if (growth > 0) TakeRoom(call, growth);
     }
 
     static void TakeRoom(Call call, long growth)
     {
-        call.Room ??= call.Records.RoomIn(s_Downloaded) + growth;
+        call.Room ??= call.Records.RoomIn(Downloaded) + growth;
         if (call.Room < growth) throw new BadRequestException("The player's progress is too large");
         call.Room -= growth;
     }

@@ -19,9 +19,6 @@ sealed class Account
     /// <summary>The id that players tell one another. An older file has none.</summary>
     [Indexed, Collation("NOCASE")] public string GameId { get => field is { Length: > 0 } ? field : PublicView.GameIdOf(Uid); set; } = "";
 
-    /// <summary>Whether the name is that of a game which has lost its place to this one, and gets it back when it returns.</summary>
-    public bool HasLentName { get; set; }
-
     public string Fields { get; set; } = "{}";
 
     // Copies of what stands in the fields and in the game data, so that others can be listed and sought by it.
@@ -51,9 +48,6 @@ sealed class Account
     /// </summary>
     public bool IsLeft { get; set; }
 
-    /// <summary>The identity that opens this account; empty for a guest's.</summary>
-    [Ignore] public string OpenedBy => ReadFields().Text("auth_id");
-
     public void Merge(JsonObject changes)
     {
         var fields = ReadFields();
@@ -74,7 +68,6 @@ sealed class Account
     public void Wipe()
     {
         Name = GuestName;
-        HasLentName = false;
         Fields = "{}";
         Avatar = "";
         Level = BestWorld = 1;

@@ -21,16 +21,17 @@ sealed class Accounts(SQLiteConnection file)
     /// <summary>Whether a player can have that id; those of the made-up people are theirs.</summary>
     public static bool IsId(string text) => text.Length is > 0 and <= LongestId && !text.Contains('|') && !Town.IsResident(text);
 
+    /// <summary>The player whose device holds a token. An older file may know that device's game by another id.</summary>
+    public static string IdOf(string token) => token.Split('|')[0];
+
     public static bool IsName(string text) => text.Length is > 0 and <= LongestName && !text.Any(char.IsControl);
 
     public Account? Find(string uid) => file.Find<Account>(uid);
 
     public Account? FindByCode(string code) => file.Find<Account>(account => account.ReferCode == code);
 
-    /// <summary>A game that has lost its place in an account keeps its name, which meanwhile only the account's own game can take.</summary>
-    public bool IsNameTaken(string name, Account asker) => Names.Contains(name) || file.ExecuteScalar<int>(
-        "select count(*) from Account where Name = ? and Uid <> ? and not (IsReplaced is 1 and json_extract(Fields, '$.auth_id') is ?)",
-        name, asker.Uid, asker.OpenedBy) > 0;
+    public bool IsNameTaken(string name, Account asker) => Names.Contains(name)
+        || file.ExecuteScalar<int>($"select count(*) from Account where Name = ? and Uid <> ? and {IsPlayed}", name, asker.Uid) > 0;
 
     /// <summary>Gives the account a name that is sound and free, without saving it. With any other it keeps the one it has.</summary>
     public bool TryName(Account account, string wish)
@@ -38,18 +39,8 @@ sealed class Accounts(SQLiteConnection file)
         string name = wish.Trim();
         if (name != account.Name && (!IsName(name) || IsNameTaken(name, account))) return false;
 
-        account.HasLentName &= name == account.Name;
         account.Name = name;
         return true;
-    }
-
-    /// <summary>A game that has no name and no face of its own goes by those of the one whose place it takes.</summary>
-    public void Lend(Account from, Account to)
-    {
-        if (to.Name != Account.GuestName || from.Name == Account.GuestName || !TryName(to, from.Name)) return;
-
-        to.HasLentName = true;
-        if (to.Avatar == "") to.Merge(new JsonObject { ["avatar"] = from.Avatar });
     }
 
     /// <summary>Others whose team can be fought: those who follow a player in the order of ids, round and round.</summary>
@@ -115,7 +106,7 @@ sealed class Accounts(SQLiteConnection file)
     }
 
     /// <summary>Whether the player of a token is there, though it may be unknown itself, as after the server's file came back from a copy.</summary>
-    public bool PlaysOn(string token) => Find(token.Split('|')[0]) is { IsAdopted: false };
+    public bool PlaysOn(string token) => Find(IdOf(token)) is { IsAdopted: false };
 
     /// <summary>
     /// Whether anything that a device sends is taken still. It is not after a sign-in elsewhere, nor once another game has taken its place.
@@ -127,19 +118,6 @@ sealed class Accounts(SQLiteConnection file)
     public void SendOthersAway(Account account, string token) =>
         file.Execute("update Session set IsSentAway = Digest <> ? where Uid = ?", Digest(token), account.Uid);
 
-    /// <summary>For a game that others see again. Whoever was lent its name gives it back; should somebody else have it, it has none.</summary>
-    public void BringBack(Account account)
-    {
-        const string GiveBack = "update Account set Name = ?, HasLentName = 0 where HasLentName is 1 and Name = ? and Uid <> ?";
-        if (account is { IsReplaced: true, HasLentName: false }) file.Execute(GiveBack, Account.GuestName, account.Name, account.Uid);
-        if (account.IsReplaced && IsNameTaken(account.Name, account)) (account.Name, account.HasLentName) = (Account.GuestName, false);
-        account.IsReplaced = false;
-    }
-
-    /// <summary>Once an identity is no more, the games that had lost their place in it cannot come back.</summary>
-    public void FreeNames(string identity) => file.Execute(
-        "update Account set Name = ? where IsReplaced is 1 and json_extract(Fields, '$.auth_id') is ?", Account.GuestName, identity);
-
     /// <summary>For an account that is no more: the devices that were sent away have nowhere to come back to.</summary>
     public void ForgetSentAway(Account account) => file.Execute("delete from Session where Uid = ? and IsSentAway", account.Uid);
 
@@ -148,42 +126,6 @@ sealed class Accounts(SQLiteConnection file)
         file.Execute("update Session set IsBehind = 1 where Uid = ? and Digest <> ?", writer?.Uid, writer?.Digest);
 
     public void NoteDownload(Session? reader) => file.Execute("update Session set IsBehind = 0 where Digest = ?", reader?.Digest);
-
-    /// <summary>A device's token as it is since its game got another id. Only who holds the old one can have it.</summary>
-    public string Readdress(string token, Session session)
-    {
-        string own = $"{session.Uid}|{token.Split('|', 2)[1]}";
-        if (file.Find<Session>(Digest(own)) is null)
-            file.Insert(new Session { Digest = Digest(own), Uid = session.Uid, IsSentAway = session.IsSentAway, IsBehind = session.IsBehind });
-        return own;
-    }
-
-    /// <summary>The devices that have an account's game besides one, as far as this can be told.</summary>
-    public List<Session> OthersOf(Session session, string token) => file.Query<Session>(
-        "select * from Session where Uid = ? and Digest not in (?, ?)", session.Uid, session.Digest, Digest(token));
-
-    /// <summary>
-    /// Makes two games of one that several devices share, and gives the second to some of them: each goes its own way from now on. It has
-    /// no name yet, since nobody shares his.
-    /// </summary>
-    /// <param name="identity">The account in which the second has lost its place; empty for a guest's.</param>
-    public Account Part(Account account, IEnumerable<Session> devices, string identity, DateTime now)
-    {
-        var second = Create(Guid.NewGuid().ToString(), now);
-        (second.Fields, second.Avatar, second.ReferredBy) = (account.Fields, account.Avatar, account.ReferredBy);
-        (second.Level, second.BestWorld, second.Power) = (account.Level, account.BestWorld, account.Power);
-        (second.League, second.HasTeam) = (account.League, account.HasTeam);
-        (second.IsClaimed, second.IsReplaced) = (true, identity != "");
-        second.OpenBy(identity);
-        Save(second);
-        new Shelf(file, account.Uid).CopyTo(second.Uid);
-        foreach (var device in devices)
-        {
-            (device.Uid, device.IsSentAway) = (second.Uid, false);
-            file.Update(device);
-        }
-        return second;
-    }
 
     Session Admit(Account account, string token)
     {

@@ -53,10 +53,6 @@ sealed class MemberRow
     public DateTime Joined { get; set => field = DateTime.SpecifyKind(value, DateTimeKind.Utc); }
 }
 
-/// <summary>A place that a member has left only because his game gave way to another.</summary>
-/// <param name="Ended">The clan, if it ended with him.</param>
-sealed record FormerPlace(MemberRow Place, ClanRow? Ended);
-
 enum ClanRole { Member, Leader, Deputy }
 
 /// <summary>Somebody's wish to join a clan that asks first.</summary>

@@ -59,10 +59,11 @@ readonly struct Shelf(SQLiteConnection file, string owner)
         "delete from Record where rowid in (select rowid from Record where Owner = ? and Kind = ? order by rowid desc limit -1 offset ?)",
         owner, kind, count);
 
-    /// <summary>Gives another owner the same records, which name him instead.</summary>
-    public void CopyTo(string other) => file.Execute(
-        "insert into Record select ?, Kind, Key, replace(Json, ?, ?) from Record where Owner = ? order by rowid",
-        other, JsonSerializer.Serialize(owner), JsonSerializer.Serialize(other), owner);
+    /// <summary>Gives another owner the same records, but for some kinds.</summary>
+    public void CopyTo(string other, IEnumerable<string> except) => file.Execute(
+        "insert into Record select ?, Kind, Key, Json from Record "
+        + "where Owner = ? and Kind not in (select value from json_each(?)) order by rowid",
+        other, owner, JsonSerializer.Serialize(except));
 
     public void Clear() => file.Execute("delete from Record where Owner = ?", owner);
 

@@ -5,14 +5,13 @@ public class AimTests : CanvasTest
 {
     // "Take" is used, and after that the other button lies in its place. He presses there again and again, at such intervals.
     [Theory]
-    [InlineData("", 0.1f, 0.5f, 0.5f)]
+    [InlineData("", 0.1f, 0.4f, 0.4f)]
     [InlineData("", 0.6f, 0.6f, 0.6f)]
     [InlineData("costs='ruby 5'", 0.8f, null, null)]
     [InlineData("costs='ruby 5'", 1, 1f, 1f)]
     [InlineData("costs='ad'", 1, null, 1f)]
-    [InlineData("costs='key'", 0.8f, null, null)]
     [InlineData("look='leave'", 0.8f, null, null)]
-    [InlineData("look='leave' back='true'", 0.1f, 0.5f, 0.5f)]
+    [InlineData("look='leave' back='true'", 0.1f, 0.4f, 0.4f)]
     public void WhatTakesTheButtonsPlaceWaitsUntilItHasBeenSeen(string next, float interval, float? usedByKeys, float? usedByPointer)
     {
         foreach (bool byKeys in (bool[])[false, true])
@@ -199,9 +198,9 @@ public class AimTests : CanvasTest
         Listen(Open("""<Button name="Stop" size="100" back="true" matters="true"/>""", """role="Dialog" """));
         Seconds(0.2f);
         Tap(Key.Escape);
-        Assert.True(Canvas.Refuses(Named<Button>("Stop")));
+        Assert.Equal(1, Aim.PauseBefore(Named<Button>("Stop")), 0.1f);
         Seconds(1);
-        Assert.False(Canvas.Refuses(Named<Button>("Stop")));
+        Assert.Equal(0, Aim.PauseBefore(Named<Button>("Stop")));
         Assert.Empty(Used);
         Tap(Key.Escape);
         Assert.Equal(["Stop"], Used);
@@ -314,8 +313,8 @@ public class AimTests : CanvasTest
     }
 
     [Theory]
-    [InlineData(0.3f, false)]
-    [InlineData(0.7f, true)]
+    [InlineData(0.2f, false)]
+    [InlineData(0.4f, true)]
     public void WhoIsOnHisWayToSomethingElseDoesNotAgreeToAQuestionThatComesUpThere(float after, bool isUsed)
     {
         Listen(Open("""<Button name="Silver" size="100" costs="ruby"/><Button name="Gold" size="100" x="300"/>"""));

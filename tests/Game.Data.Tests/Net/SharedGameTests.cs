@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.LocalServer;
 using Gildrun.Meta.Home;
@@ -10,43 +9,43 @@ using Gildrun.UI;
 
 namespace Gildrun.Tests;
 
-/// <summary>Two devices share a long game when a third one's takes their account. Whatever each chooses, nobody's game is lost.</summary>
+/// <summary>Two devices share a long game when a third one's takes their account. Nobody's game is lost.</summary>
 public sealed class SharedGameTests : SyncTest
 {
     const string Shared = "the long game", Other = "another game";
 
-    [Theory]
-    [InlineData(LinkFBResult.KeepBoth, LinkFBResult.KeepBoth)]
-    [InlineData(LinkFBResult.KeepBoth, LinkFBResult.OverrideServer)]
-    [InlineData(LinkFBResult.OverrideServer, LinkFBResult.KeepBoth)]
-    [InlineData(LinkFBResult.SyncServer, LinkFBResult.KeepBoth)]
-    public void EachDeviceGoesOnWithTheGameThatItChose(LinkFBResult first, LinkFBResult second)
+    [Fact]
+    public void EachDeviceGoesOnWithItAsAGuestAndCanTakeTheAccountsGame()
     {
         LetAThirdGameTakeTheAccount();
         Dictionary<string, string> games = new() { ["third"] = Other };
-        foreach (var (device, choice) in (IEnumerable<(string, LinkFBResult)>)[("first", first), ("second", second)])
+        foreach (string device in (string[])["first", "second"])
         {
             MoveToDevice(device);
-            Begin(choice);
-            games[device] = choice == LinkFBResult.SyncServer ? Other : Shared;
-            if (choice == LinkFBResult.KeepBoth) Play(device, games);
+            Begin();
+            Assert.Equal((Shared, false, ""), (Story, AccountEntry.IsSignedIn, Game.data.login_provider));
+            Play(device, games);
         }
 
         // Each in its turn, and again, since a start can send another device away.
         foreach (string device in (string[])["third", "first", "second", "third", "first", "second"])
         {
             MoveToDevice(device);
-            Begin(LinkFBResult.KeepBoth);
-            Assert.StartsWith(games[device], Story);
+            Start();
+            Assert.Equal((games[device], device == "third"), (Story, AccountEntry.IsSignedIn));
             Assert.Equal(Story, OnServer().game_data?.data.custom["story"]);
             Play(device, games);
         }
+
+        var signIn = LoginManager.LoginToServer(Enter());
+        PlayUntil(() => Answer(LinkFBResult.SyncServer));
+        Assert.True(Await(signIn, 60).Success);
+        Start();
+        Assert.Equal((games["third"], true), (Story, AccountEntry.IsSignedIn));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoseNameStaysWithTheOtherDeviceHearsSoAndChoosesTheNextForNothing(bool isBehind)
+    [Fact]
+    public void WhoseNameTheOtherDeviceHasHearsSoAndChoosesTheNextForNothing()
     {
         LetAThirdGameTakeTheAccount(() =>
         {
@@ -54,41 +53,37 @@ public sealed class SharedGameTests : SyncTest
             Drain();
             MoveToDevice("second");
             Start();
-            MoveToDevice("first");
-            Start();
-            if (isBehind) Play("first", []);
         });
-        foreach (string device in (string[])["first", "second"])
+        foreach (var (device, name, refused) in (IEnumerable<(string, string, string)>)[("first", "Kimberling", ""), ("second", "Guest", "Kimberling")])
         {
             MoveToDevice(device);
-            Begin(LinkFBResult.KeepBoth);
+            Begin();
+            Assert.Equal((name, refused), (DBHelper.GetPlayer()?.username, Game.data.refused_name));
+            Assert.Equal(name, OnServer().player?.username);
         }
-        Assert.Equal(("Kimberling", 0), (Game.data.refused_name, OfflineLogic.RenamePrice(Game)));
-        Assert.Equal(Texts.GuestName, DBHelper.GetPlayer()?.username);
+        Assert.Equal(0, OfflineLogic.RenamePrice(Game));
     }
 
+    /// <summary>It has played on without the server, and is told at home.</summary>
     [Fact]
-    public void WhoKeepsBothWhileTheOtherDeviceBringsTheGameBackHasOneOfHisOwn()
+    public void WhatWasNotSentYetGoesAlong()
     {
         LetAThirdGameTakeTheAccount();
-        MoveToDevice("second");
-        string token = APIHelper.GetPlayerToken();
-        var proof = LoginManager.GetLoginData()!;
-        proof.update_type = 1;
-
         MoveToDevice("first");
-        var start = StartUp.MakeReady();
-        PlayUntil(() => PopupLinkFB.IsOpen);
-        var bringBack = new Request("POST", new Uri($"http://town/auth/login_firebase?token={token}"), [], Json.Write(proof), Clock.UtcNow);
-        Assert.Contains("\"success\":1", Server.Answer(bringBack).Body);
-        PopupLinkFB.getInstance().OnClickKeepBoth();
-        Await(start, 60);
-        Drain();
-        Assert.Equal((Shared, false), (Story, AccountEntry.IsSignedIn));
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        Platform.Reachable = true;
+        Scrap("bow");
+        Keep("sword");
+        SetGold(777);
+        UpdateTaskMgr.getInstance().Init();
+        PlayUntil(() => UpdateTaskMgr.getInstance().IsSentAway);
+        Assert.True(AccountExit.TellOfOtherDevice());
+        Assert.Contains("a different game", PopupMessage.instance?.Message);
+        PopupMessage.Dismiss();
 
-        MoveToDevice("second");
-        Start();
-        Assert.Equal((Shared, true), (Story, AccountEntry.IsSignedIn));
+        Begin();
+        Assert.Equal((777, 777, "sword"), (Game.gold, OnServer().game_data?.gold, GearOnServer()));
     }
 
     [Fact]
@@ -103,11 +98,7 @@ public sealed class SharedGameTests : SyncTest
         foreach (string device in (string[])["first", "second"])
         {
             MoveToDevice(device);
-            var start = StartUp.MakeReady();
-            PlayUntil(() => PopupMessage.IsOpen);
-            PopupMessage.instance!.OnClickMiddle();
-            Await(start, 60);
-            Drain();
+            Begin();
             Assert.Equal((Shared, false), (Story, AccountEntry.IsSignedIn));
         }
     }
@@ -125,12 +116,7 @@ public sealed class SharedGameTests : SyncTest
         Start();
         Play("second", []);
         TakeServerBack(older);
-
-        var start = StartUp.MakeReady();
-        PlayUntil(() => PopupMessage.IsOpen);
-        PopupMessage.instance!.OnClickMiddle();
-        Await(start, 60);
-        Drain();
+        Begin();
         Assert.Equal(($"{Shared}, then second", false), (Story, AccountEntry.IsSignedIn));
         Assert.Equal(Story, OnServer().game_data?.data.custom["story"]);
 
@@ -140,14 +126,11 @@ public sealed class SharedGameTests : SyncTest
     }
 
     [Theory]
-    [InlineData(LinkFBResult.KeepBoth, FaultKind.LostReply)]
-    [InlineData(LinkFBResult.KeepBoth, FaultKind.Silence)]
-    [InlineData(LinkFBResult.OverrideServer, FaultKind.LostReply)]
-    public void AGameThatDiesAtAnyRequestOfTheChoiceIsStillThere(LinkFBResult choice, FaultKind fault)
+    [InlineData(FaultKind.LostReply)]
+    [InlineData(FaultKind.Silence)]
+    public void AGameThatDiesAtAnyRequestOnItsWayIsStillThere(FaultKind fault)
     {
         LetAThirdGameTakeTheAccount();
-        MoveToDevice("first");
-        Begin(LinkFBResult.KeepBoth);
         Crash();
         string home = Path.GetDirectoryName(Folders.Data)!, before = Directory.CreateTempSubdirectory("gildrun-before-").FullName;
         CopyFolder(home, before);
@@ -164,11 +147,14 @@ public sealed class SharedGameTests : SyncTest
                 return new Fault(fault);
             };
             var start = StartUp.MakeReady();
-            PlayUntil(() => died || start.IsCompleted || Answer(choice), 120);
+            PlayUntil(() => died || start.IsCompleted || Read(), 120);
             PlayUntil(() => died || start.IsCompleted, 120);
+            UpdateTaskMgr.getInstance().Init();
+            PlayUntil(() => died || Waiting.Count == 0, 120);
             Crash();
-            Begin(choice);
-            Assert.Equal(Shared, Story);
+            Begin(isTold: null);
+            Assert.Equal((Shared, false, "bow"), (Story, AccountEntry.IsSignedIn, GearOnServer()));
+            Assert.Equal(Story, OnServer().game_data?.data.custom["story"]);
             Crash();
             Directory.Delete(home, recursive: true);
             CopyFolder(before, home);
@@ -190,6 +176,7 @@ public sealed class SharedGameTests : SyncTest
     {
         Game.level = 60;
         Game.data.custom["story"] = Shared;
+        Keep("bow");
         PlayOnTwoDevices();
         before?.Invoke();
         MoveToDevice("third");
@@ -204,23 +191,33 @@ public sealed class SharedGameTests : SyncTest
         Drain();
     }
 
-    /// <summary>Starts the game, and answers whatever it asks.</summary>
-    void Begin(LinkFBResult choice)
+    /// <summary>Starts the game, which tells that it has no account any more.</summary>
+    /// <param name="isTold">Null where that may be or not.</param>
+    void Begin(bool? isTold = true)
     {
+        bool hasRead = false;
         var start = StartUp.MakeReady();
-        PlayUntil(() => start.IsCompleted || Answer(choice), 120);
+        PlayUntil(() => start.IsCompleted || (hasRead |= Read()), 120);
         Await(start, 60);
         Drain();
+        if (isTold is not null) Assert.Equal(isTold, hasRead);
+    }
+
+    static bool Read()
+    {
+        if (!PopupMessage.IsOpen) return false;
+
+        Assert.Contains("no account any more", PopupMessage.instance?.Message);
+        PopupMessage.instance!.OnClickMiddle();
+        return true;
     }
 
     static bool Answer(LinkFBResult choice)
     {
         if (!PopupLinkFB.IsOpen) return false;
 
-        var question = PopupLinkFB.getInstance();
-        if (choice == LinkFBResult.KeepBoth) question.OnClickKeepBoth();
-        else if (choice == LinkFBResult.OverrideServer) question.OnClickOverrideServer();
-        else question.OnClickSyncServer();
+        if (choice == LinkFBResult.OverrideServer) PopupLinkFB.getInstance().OnClickOverrideServer();
+        else PopupLinkFB.getInstance().OnClickSyncServer();
         PopupGiveUp.instance?.OnClickLeft();
         return true;
     }

@@ -46,15 +46,14 @@ public sealed class SignInTests : SyncTest
         Drain();
         Assert.Equal(gold, OnServer().game_data?.gold);
 
-        // On its first device the account goes on with whatever was chosen, which is asked about where the further game would go.
+        // The account's game goes on where it was, in the account or without it.
         MoveToDevice("first");
         var start = StartUp.MakeReady();
-        PlayUntil(() => start.IsCompleted || PopupLinkFB.IsOpen);
-        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupLinkFB.IsOpen);
-        PopupLinkFB.instance?.OnClickSyncServer();
-        PopupGiveUp.instance?.OnClickLeft();
+        PlayUntil(() => start.IsCompleted || PopupMessage.IsOpen);
+        Assert.Equal(choice == LinkFBResult.OverrideServer, PopupMessage.IsOpen);
+        PopupMessage.instance?.OnClickMiddle();
         Await(start, 60);
-        Assert.Equal(succeeds ? gold : Theirs, Game.gold);
+        Assert.Equal(Theirs, Game.gold);
     }
 
     [Theory]

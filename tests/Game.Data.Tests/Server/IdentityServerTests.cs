@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using SQLite;
 
 namespace Gildrun.Tests;
 
@@ -129,24 +130,16 @@ public sealed class IdentityServerTests : ServerTest
         Assert.Equal("newbie", Leader());
         Data(SignIn, newbie, Proof(made, choice: 2));
         Assert.Equal((0, false), (CountFound("Newbie"), Code("/friend/add-friend", first, new { friend_uid = "newbie" }) == 0));
+        Assert.Equal(0, Code("/v2/player/check_name?name=Newbie", idle));
         Assert.NotEqual("newbie", Leader());
         Code("/v2/game_data/update_game_data", newbie, new { level = 4 });
         Assert.Equal((1, "newbie"), (CountFound("Newbie"), Leader()));
 
-        // The account's first player gives way to another, who gets his name.
+        // The account's first player gives way to another.
         string second = Register("second");
-        Code("/v2/game_data/update_game_data", second, new { level = 3 });
-        Assert.Equal("Quillwort", Name(Data(SignIn, second, Proof(made, choice: 1))));
-
-        // A third has a name of his own, and the first one's is kept for the account alone.
-        string third = Register("third"), stranger = Register("stranger");
-        Code("/v2/player/update_player_data", third, new { username = "Bramble" });
-        Assert.Equal("Bramble", Name(Data(SignIn, third, Proof(made, choice: 1))));
-        Assert.Equal([27, 0], new[] { stranger, third }.Select(who => Code("/v2/player/check_name?name=Quillwort", who)));
-        Assert.Equal("Quillwort", Name(Data(SignIn, first, Proof(made, choice: 1))));
-
-        Code("/v2/player/clear_player_data", first, new { });
-        Assert.All(["Quillwort", "Bramble"], name => Assert.Equal(0, Code($"/v2/player/check_name?name={name}", stranger)));
+        Assert.Equal(27, Code("/v2/player/check_name?name=Quillwort", second));
+        Assert.Equal("Guest", Name(Data(SignIn, second, Proof(made, choice: 1))));
+        Assert.Equal(0, Code("/v2/player/check_name?name=Quillwort", second));
 
         // Whose data is deleted has left all lists, unless he goes on after all.
         Code("/v2/player/clear_player_data", newbie, new { });
@@ -220,6 +213,7 @@ public sealed class IdentityServerTests : ServerTest
         var made = Make("Mira");
         Data(SignIn, ann, Proof(made));
         Now += TimeSpan.FromHours(5);
+        Assert.Equal(2, (int?)Data(SignIn, bob, Proof(made))["clans"]);
         Data(SignIn, bob, Proof(made, choice: 1));
         Assert.Empty(Data("/clan/search?clan_name=Annas&request_type=1", bob)["clan"]!.AsArray());
         Now += TimeSpan.FromDays(2);
@@ -228,25 +222,43 @@ public sealed class IdentityServerTests : ServerTest
     }
 
     [Fact]
-    public void AGameThatComesBackHasItsOwnClan()
+    public void AGameThatLosesItsPlaceTakesAlongWhatOnlyTheServerHas()
     {
-        string ann = Register("ann"), bob = Register("bob");
-        int home = Found(ann, "Annas Home"), den = Found(bob, "Bobs Den", askFirst: 0);
+        string ann = Register("ann"), bob = Register("bob"), host = Register("host");
+        string invitation = $"{Data(Login, host)["player"]!["refer_code"]}";
+        Code("/v2/enter-referral-code", ann, new { refer_code = invitation });
+        Code("/clan/update-player-clan-token", ann, new { type = "clan_token", clan_token = 70 });
+        int letter = (int)Data("/mail/get_mail", ann, new { }).AsArray()[0]!["id"]!;
+        Code("/mail/claim_reward", ann, new { email_id = $"{letter}" });
+        Code(AddItem, ann, new { uid = "sword" });
         var made = Make("Mira");
         Data(SignIn, ann, Proof(made));
-        Now += TimeSpan.FromHours(1);
-        Assert.Equal(2, (int?)Data(SignIn, bob, Proof(made))["clans"]);
         Data(SignIn, bob, Proof(made, choice: 1));
-        Assert.Equal(2, (int?)Data("/identity/progress", ann, Proof(made))["clans"]);
+        Assert.Equal(2204, Code(Login, ann));
 
-        // The one ended with its only member; the other goes on with those of the people who had found it.
-        Data(SignIn, ann, Proof(made, choice: 1));
-        Assert.Equal("ann", LeaderOf(home));
-        Assert.StartsWith("town", LeaderOf(den));
-        Data("/auth/go_alone", bob, Proof(made));
-        Assert.Equal(("ann", "bob"), (LeaderOf(home), LeaderOf(den)));
+        // Each device gets a game of its own, also one that never heard the answer.
+        foreach (string _ in (string[])["lost", "heard"])
+        {
+            string guest = $"{Data("/auth/go_alone", ann, new { })["token"]}";
+            Assert.Equal("true", $"{Data(Login, guest)["need_upload"]}");
+            Assert.Equal(70, (int?)Data("/clan/player-clan-token", guest)["clan_token"]);
+            Assert.Equal(1, (int?)Data("/mail/get_mail", guest, new { }).AsArray().Single(mail => (int?)mail!["id"] == letter)!["is_claimed"]);
+            Assert.NotEqual(0, Code("/v2/enter-referral-code", guest, new { refer_code = $"{Data(Login, bob)["player"]!["refer_code"]}" }));
+            Assert.Empty(Data("/v2/player/load_player_data", guest)["equipment_items"]!.AsArray());
+        }
+    }
 
-        string LeaderOf(int clan) => $"{Data($"/clan/get-detail-clan?clanId={clan}", ann)["clanAdmin"]?["player_uid"]}";
+    [Fact]
+    public void SoDoesOneThatAnOlderFileKnowsByAnotherId()
+    {
+        string ann = Register("ann");
+        Register("another");
+        Assert.Equal(0, Code(Login, ann));
+        Server.Dispose();
+        using (var file = new SQLiteConnection(ServerFile)) file.Execute("update Session set Uid = 'another' where Uid = 'ann'");
+        RestartServer();
+        Assert.Equal(2204, Code(Login, ann));
+        Assert.Equal(0, Code(Login, $"{Data("/auth/go_alone", ann, new { })["token"]}"));
     }
 
     [Fact]

@@ -211,15 +211,17 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
-    public void HammeredEnterLaysPiecesInButOnlyWhoHasSeenTheMergeMakesIt()
+    public void ADoublePressOnTheLastPieceMergesNothingYet()
     {
         DBHelper.ReplaceItems(Enumerable.Range(0, 2).Select(_ => Piece(Gloves, Epic)));
         PanelFuse.Open();
         Seconds(1);
         Tap(Key.Down);
-        Hammer(presses: 20, every: 0.3f);
+        Tap(Key.Enter);
+        Seconds(0.5f);
+        Hammer(presses: 2, every: 0.2f);
         Assert.Equal(2, Gear.Count);
-        Seconds(1);
+        Seconds(0.2f);
         Tap(Key.Enter);
         Seconds(1);
         Assert.Single(Gear);

@@ -115,7 +115,6 @@ public sealed class GameQuestionTests : HomeTest
             played_at = MyTimeManager.UnixSeconds - 120,
             name = "rosa",
             holdings = holdings ?? new(),
-            mustAnswer = true,
         },
         answer => m_Answer = answer);
 }

@@ -45,7 +45,7 @@ public sealed class DiceBoardTests : HomeTest
     }
 
     [Fact]
-    public void EnterRollsAfterALookAndNotForAnAd()
+    public void EnterRollsButNotForAnAd()
     {
         Dice.mini_event_monopoly_token = 2;
         GoHome();
@@ -53,13 +53,7 @@ public sealed class DiceBoardTests : HomeTest
         Tap(Key.Down);
         PopupMonopoly.Open();
         Hammer(presses: 10, every: 0.2f);
-        Assert.Equal(2, Dice.mini_event_monopoly_token);
-
-        for (int press = 0; press < 20; press++)
-        {
-            Seconds(1);
-            Tap(Key.Enter);
-        }
+        Hammer(presses: 20, every: 1);
         Assert.Equal((0, 0), (Dice.mini_event_monopoly_token, State.ad_watched));
     }
 

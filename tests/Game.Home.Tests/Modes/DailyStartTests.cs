@@ -74,7 +74,7 @@ public sealed class DailyStartTests : HomeTest
     }
 
     [Fact]
-    public void WhoIsSentToTheMineByKeysStartsThatAndOnlyAfterALook()
+    public void WhoIsSentToTheMineByKeysStartsThat()
     {
         Data.level = 5;
         Clear(worlds: 1);
@@ -88,31 +88,12 @@ public sealed class DailyStartTests : HomeTest
         Assert.Equal((true, false), (PopupBuyGold.IsOpen, PopupDailyEvent.IsOpen));
 
         Seconds(1);
-        Hammer(presses: 5, every: 0.3f);
-        Assert.Equal((true, false), (PopupDailyEvent.IsOpen, InGameManager.IS_TO_GAME));
-
+        Tap(Key.Enter);
         Seconds(1);
+        Assert.True(PopupDailyEvent.IsOpen);
         Tap(Key.Enter);
         Seconds(1);
         Assert.Equal((GameMode.GoldRush, true), (RunData.m_GameMode, InGameManager.IS_TO_GAME));
-    }
-
-    [Fact]
-    public void WhoComesBackFromTheDaysRaidByKeysStartsNothingElseByAPressTooMany()
-    {
-        Data.level = 60;
-        Clear(worlds: 32);
-        foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
-        Renew();
-        State.boss_raid_play_time--;
-        GoHome();
-        TurnOffersAway();
-        Tap(Key.Down);
-        DailyEventDoor.GoTo(DailyEventCategory.BossRaid);
-        Seconds(2);
-        Assert.True(State.gold_mine_play_time > 0);
-        Hammer(presses: 6, every: 1.2f);
-        Assert.False(InGameManager.IS_TO_GAME);
     }
 
     [Fact]

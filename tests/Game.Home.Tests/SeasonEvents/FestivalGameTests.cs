@@ -51,16 +51,14 @@ public sealed class FestivalGameTests : HomeTest
     [InlineData("LuckyWheel", "spin1")]
     [InlineData("SlotMachine", "spin1")]
     [InlineData("Lottery", "spin1")]
-    public void WhoGoesByKeysPlaysHisTokensAfterALookAndNothingElseUnasked(string game, string activity)
+    public void WhoHammersEnterPlaysHisTokensAndNothingElseUnasked(string game, string activity)
     {
         OpenStall(game, activity, tokens: 2);
         State.skip_ads_token = 5;
         Escape();
         PopupSeasonEventSpin.Open();
-        Hammer(presses: 20, every: 0.2f);
-        Assert.Equal((2, 0), (Festival.season_event_token, Festival.today_spin));
-
-        Seconds(1);
+        Hammer(presses: 40, every: 0.2f);
+        SeeTheEnd();
         for (int press = 0; press < 6; press++) PressEnter();
         Assert.Equal((0, 2, 5), (Festival.season_event_token, Festival.today_spin, State.skip_ads_token));
 

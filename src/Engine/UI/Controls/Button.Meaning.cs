@@ -31,7 +31,7 @@ public partial class Button
     }
 
     /// <summary>Whether a press neither takes anything that he would keep nor matters.</summary>
-    public bool IsFree => (Costs.IsNone || Costs.IsToBeUsed) && !Matters;
+    public bool IsFree => Price is null;
 
     /// <summary>
     /// An upgrade that is wanted again and again: its price climbs, names no amount here, and stops nobody who has begun to pay it.
@@ -51,13 +51,13 @@ public partial class Button
     internal string? Price => !Costs.IsNone ? Costs.Currency : Matters ? "" : null;
 
     /// <summary>A press that was not meant would cost the player something or matter to him, and he has not begun to pay.</summary>
-    internal bool Takes => (!Costs.IsNone || Matters) && !HasBegun || Loses && !Back;
+    internal bool Takes => !IsFree && !HasBegun || Loses && !Back;
 
     /// <summary>Since when it has been there and taken no less.</summary>
     internal float ChangedAt { get; private set; }
 
-    // He goes on, also after a window that praised him for it. Keys are there to be used one after the other, too.
-    bool HasBegun => (Climbs || Costs.IsToBeUsed) && m_UsedAt > ChangedAt;
+    // He goes on, also after a window that praised him for it.
+    bool HasBegun => Climbs && m_UsedAt > ChangedAt;
 
     /// <summary>It offers another thing from now on, which the player has to see before he pays for it.</summary>
     public void OfferAnew() => ChangedAt = Clock.RealTime;

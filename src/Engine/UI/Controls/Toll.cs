@@ -11,17 +11,12 @@ public readonly record struct Toll(string Currency, long Amount = 1)
 
     public static Toll Ad => new("ad");
 
-    public static Toll Key => new("key");
-
     public bool IsNone => Amount <= 0;
 
     /// <summary>Also where a token takes the ad's place.</summary>
     public bool IsAd => Currency == Ad.Currency;
 
-    /// <summary>What is only kept to be used: nobody has to choose it with care, but nobody spends it unseen either.</summary>
-    public bool IsToBeUsed => Currency == Key.Currency;
-
-    /// <summary>Reads "ad" or "stamina 5".</summary>
+    /// <summary>Reads "ad" or "ruby 5".</summary>
     public static Toll Parse(string text) => text.Split(' ') switch
     {
         [var currency] => new(currency),

@@ -1,44 +1,48 @@
 namespace Gildrun.Engine;
 
 /// <summary>
-/// Where the player's next press goes, by the pointer or by the keys. What has come there by itself, or has changed, answers once he can have
-/// seen it, and if it takes something, only after a pause in his presses. Where he has gone himself, he need not pause, and what is free answers
-/// at once.
+/// Where the player's next press goes. What has come there by itself, or has changed, answers once he can have seen it, and if it takes
+/// something, only after a pause in his presses. Where he has gone himself, he need not pause, and what is free answers at once.
 /// </summary>
 sealed class Aim
 {
+    /// <summary>That of the pointer, of the keys that mean "yes", and of the back key.</summary>
+    public static readonly Aim Pointer = new(), Yes = new(), Back = new();
+
     const float Never = float.MinValue;
-    const float SecondsToSee = 0.4f, SecondsOfPause = 0.9f;
+    const float SecondsToSee = 0.3f, SecondsOfPause = 0.9f;
 
     float m_CameAt = Never, m_WentAt = Never, m_PressedAt = Never;
 
     public SceneObject? Target { get; private set; }
 
     /// <summary>Whether a press would count now.</summary>
-    public bool IsReady => HasPaused || (Takes ? IsSeen && IsMeant : IsSeen || IsMeant);
+    public bool IsReady => Clock.RealTime >= AnswersAt;
 
     bool Takes => Target?.Get<Button>() is { Takes: true };
 
     // Since when it has been there as it is.
     float Since => MathF.Max(m_CameAt, Target?.Get<Button>()?.ChangedAt ?? Never);
 
-    bool IsSeen => Clock.RealTime >= Since + SecondsToSee;
-
     // He has gone there, or has been heard there, since it is what it is.
     bool IsMeant => m_WentAt > Since;
 
-    // Since it has come, he has looked for so long, and pressed nothing.
-    bool HasPaused => Clock.RealTime >= MathF.Max(Since, m_PressedAt) + SecondsOfPause;
+    float AnswersAt => (Takes, IsMeant) switch
+    {
+        (false, true) => m_WentAt,
+        (true, false) => MathF.Max(Since, m_PressedAt) + SecondsOfPause,
+        _ => Since + SecondsToSee,
+    };
 
-    /// <summary>Whether a control has just let a press pass because of what it takes, and is not ready yet.</summary>
-    public bool Refuses(Pressable control) => ReferenceEquals(Target, control.Object) && Takes && m_PressedAt > Since && !IsReady;
+    /// <summary>The part of the pause that is left before a control answers, if it has let a press pass because it takes something.</summary>
+    public static float PauseBefore(Pressable control) =>
+        MathF.Max(Pointer.PauseAt(control.Object), MathF.Max(Yes.PauseAt(control.Object), Back.PauseAt(control.Object)));
 
-    /// <summary>The player has gone there himself, or has only come by it on his way.</summary>
-    public void GoTo(SceneObject? target, bool isMeant = true) =>
-        (Target, m_CameAt, m_WentAt) = (target, Never, isMeant ? Clock.RealTime : Never);
+    /// <summary>The player has gone there himself.</summary>
+    public void GoTo(SceneObject? target) => (Target, m_CameAt, m_WentAt) = (target, Never, Clock.RealTime);
 
-    /// <summary>It has come there by itself.</summary>
-    public void Meet(SceneObject? target, float since) => (Target, m_CameAt) = (target, since);
+    /// <summary>It has come there by itself, or he has only come by it on his way.</summary>
+    public void Meet(SceneObject? target, float since = Never) => (Target, m_CameAt, m_WentAt) = (target, since, Never);
 
     /// <summary>Whether a press that comes now counts.</summary>
     public bool Press()
@@ -52,9 +56,17 @@ sealed class Aim
     /// <summary>A pause begins only when the press is over.</summary>
     public void EndPress() => m_PressedAt = Clock.RealTime;
 
-    public void Forget()
+    float PauseAt(SceneObject control) => ReferenceEquals(Target, control) && Takes && m_PressedAt > Since
+        ? MathF.Max(0, AnswersAt - Clock.RealTime) / SecondsOfPause
+        : 0;
+
+    [OnReset]
+    static void Reset()
     {
-        m_WentAt = m_PressedAt = Never;
-        Meet(null, Never);
+        foreach (var aim in (Aim[])[Pointer, Yes, Back])
+        {
+            aim.Meet(null);
+            aim.m_PressedAt = Never;
+        }
     }
 }

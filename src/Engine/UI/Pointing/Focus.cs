@@ -6,8 +6,6 @@ public static partial class Focus
     // Nobody waits for a mark that comes so soon, and to look for it each frame would cost more.
     const float SecondsBetweenLooks = 0.2f;
 
-    static readonly Aim s_Aim = new();
-
     // What he used last: any key or pad brings the mark, and the mouse takes it away.
     static bool s_GoesByKeys;
 
@@ -46,7 +44,7 @@ public static partial class Focus
         NoteDialog();
         if (!ReferenceEquals(Marked(), control)) return true;
         AimAt(control);
-        return s_Aim.IsReady;
+        return Aim.Yes.IsReady;
     }
 
     /// <summary>Whether it was called by its own key, or clicked over a fight, and takes the ad at the next press.</summary>
@@ -72,8 +70,6 @@ public static partial class Focus
 
     /// <summary>Whether it is drawn as the one that Enter uses.</summary>
     internal static bool Marks(Pressable control) => IsShown && ReferenceEquals(Selected, control) && Place.Here.Holds;
-
-    internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
 
     internal static void Dispatch()
     {
@@ -112,7 +108,7 @@ public static partial class Focus
 
         place.Mark(best);
         if (best is null) return;
-        if (!ReferenceEquals(s_Aim.Target, best.Object)) s_Aim.Meet(best.Object, Clock.RealTime);
+        if (!ReferenceEquals(Aim.Yes.Target, best.Object)) Aim.Yes.Meet(best.Object, Clock.RealTime);
         if (!Canvas.Reaches(best.Rect)) best.List?.Reveal(best.Rect);
     }
 
@@ -123,13 +119,13 @@ public static partial class Focus
 
         s_Dialog = top;
         NoteChange();
-        s_Aim.Meet(null, s_ChangedAt);
+        Aim.Yes.Meet(null, s_ChangedAt);
         Steering.MeetPage(isCalled || last is { IsLive: true, IsDialog: true });
 
         // The keys belong to what has come over the page, and what he still types is no answer to it.
         if (top is not { Role: CanvasRole.Dialog } || TextField.Editing is not { } field || field.Object.IsWithin(top.Object)) return;
         TextField.EndEditingUnless(null);
-        s_Aim.EndPress();
+        Aim.Yes.EndPress();
     }
 
     static void NoteChange()
@@ -199,7 +195,7 @@ public static partial class Focus
         if (chosen is null) return;
 
         AimAt(chosen);
-        if (!s_Aim.Press()) return;
+        if (!Aim.Yes.Press()) return;
 
         NoteChange();
         Place.Here.Use(chosen);
@@ -208,7 +204,7 @@ public static partial class Focus
 
     static void AimAt(Pressable control)
     {
-        if (!ReferenceEquals(s_Aim.Target, control.Object)) s_Aim.Meet(control.Object, s_ChangedAt);
+        if (!ReferenceEquals(Aim.Yes.Target, control.Object)) Aim.Yes.Meet(control.Object, s_ChangedAt);
     }
 
     // A field has the caret unasked, so an empty one does not cost a second Escape.
@@ -254,7 +250,8 @@ public static partial class Focus
         Place.Here.Choose(next);
 
         // Who still walks and presses on has only come by his steps to what lies over his fight, or would lose him something.
-        s_Aim.GoTo(next.Object, isMeant: !Stick.IsOnField && next is not Button { Loses: true, Back: false });
+        if (Stick.IsOnField || next is Button { Loses: true, Back: false }) Aim.Yes.Meet(next.Object);
+        else Aim.Yes.GoTo(next.Object);
         next.List?.Reveal(next.Rect);
     }
 
@@ -270,7 +267,6 @@ public static partial class Focus
         Game = null;
         s_Dialog = null;
         s_GoesByKeys = IsShown = false;
-        s_Aim.Forget();
         s_ChangedAt = s_LookedAt = float.MinValue;
     }
 }

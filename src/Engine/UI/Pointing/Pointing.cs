@@ -17,8 +17,6 @@ public static class Pointing
 
     const float LookAgainAfter = 0.1f;
 
-    static readonly Aim s_Aim = new();
-
     static SceneObject? s_Hit, s_Pressed, s_Dragged;
     static Vector2 s_AimedFrom;
     static float s_LookedAt;
@@ -32,14 +30,12 @@ public static class Pointing
     {
         AimAt(Controls.Pointer);
         var aimed = PressTarget(target);
-        if (ReferenceEquals(s_Aim.Target, aimed)) return s_Aim.IsReady;
+        if (ReferenceEquals(Aim.Pointer.Target, aimed)) return Aim.Pointer.IsReady;
 
         var aim = new Aim();
         aim.GoTo(aimed);
         return aim.IsReady;
     }
-
-    internal static bool Refuses(Pressable control) => s_Aim.Refuses(control);
 
     /// <summary>Lets go of what is being pressed on an object or below it, so that no click comes of it.</summary>
     public static void LetGoOf(SceneObject place)
@@ -81,7 +77,7 @@ public static class Pointing
     {
         s_Hit = Canvas.TopAt(Controls.PressPoint);
         s_Pressed = AimAt(Controls.PressPoint);
-        s_IsMeant = s_Aim.Press();
+        s_IsMeant = Aim.Pointer.Press();
         TextField.EndEditingUnless(s_Pressed);
         Tell<IPressHandler>(s_Pressed, static handler => handler.OnPointerDown());
     }
@@ -108,13 +104,13 @@ public static class Pointing
         var dragged = s_Dragged;
         var released = AimAt(Controls.Pointer);
         bool hasSteered = pressed?.Get<Stick>() is not null || IsStroke(pressed);
-        bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && s_Aim.IsReady && !hasSteered;
+        bool clicked = dragged is null && ReferenceEquals(pressed, released) && s_IsMeant && Aim.Pointer.IsReady && !hasSteered;
         s_Hit = s_Dragged = null;
         LetGo();
-        s_Aim.EndPress();
+        Aim.Pointer.EndPress();
 
         // A hand that has steered is where it was, and has not gone to what has come there.
-        if (hasSteered) s_Aim.Meet(released, Clock.RealTime);
+        if (hasSteered) Aim.Pointer.Meet(released, Clock.RealTime);
         if (clicked && (!Stick.IsSteering || pressed?.Get<Pressable>() is not { } called || Shortcuts.Agree(called)))
             Tell<IPressHandler>(pressed, static handler => handler.OnPointerClick());
         Tell<IDragHandler>(dragged, static handler => handler.OnDragEnd());
@@ -131,11 +127,11 @@ public static class Pointing
     {
         var target = PressTarget(Canvas.TopAt(point));
         bool isScrolled = target?.GetInParent<ScrollView>() is { } list && (list.IsEasing || list.Velocity != Vector2.Zero);
-        if (isScrolled || !ReferenceEquals(target, s_Aim.Target))
+        if (isScrolled || !ReferenceEquals(target, Aim.Pointer.Target))
         {
             bool hasCome = !isScrolled && ReferenceEquals(target, PressTarget(Canvas.TopAt(s_AimedFrom)));
-            if (hasCome) s_Aim.Meet(target, Clock.RealTime);
-            else s_Aim.GoTo(target);
+            if (hasCome) Aim.Pointer.Meet(target, Clock.RealTime);
+            else Aim.Pointer.GoTo(target);
         }
         s_AimedFrom = point;
         return target;
@@ -174,7 +170,6 @@ public static class Pointing
         s_Pressed = null;
         s_Dragged = null;
         Hovered = null;
-        s_Aim.Forget();
         s_AimedFrom = Vector2.Zero;
         s_IsMeant = false;
         s_LookedAt = 0;

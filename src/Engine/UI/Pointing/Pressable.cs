@@ -78,8 +78,8 @@ public abstract class Pressable : Control, IPressHandler, IPaintEffect
     {
         Swell(painter);
 
-        // Who has pressed too early sees when it takes his press.
-        if (Pointing.Refuses(this) || Focus.Refuses(this) || Canvas.Refuses(this)) painter.Grey = 1;
+        // Who has pressed too early sees when it will take his press.
+        painter.Grey = MathF.Max(painter.Grey, Aim.PauseBefore(this));
 
         // Behind the control and outside its edge, so that it covers no tag or badge that reaches out. Of a page that any press closes,
         // only a line along the window's edges would show.

@@ -36,9 +36,9 @@ public readonly record struct Price
     {
         PriceKind.Free => Toll.None,
 
-        // A ticket is there only to be played.
-        PriceKind.Item when Item is RewardType.mini_event_whackamole_token or RewardType.mini_event_bouncewick_token => Toll.None,
-        PriceKind.Item when Item == RewardType.key => Toll.Key,
+        // What is there for nothing else, or comes back by itself, is no price.
+        PriceKind.Item when Item is RewardType.mini_event_whackamole_token or RewardType.mini_event_bouncewick_token
+            or RewardType.key or RewardType.stamina => Toll.None,
         PriceKind.Ad => Toll.Ad,
         PriceKind.Money => new(Unit, (long)(Dollars * 100)),
         _ => new(Unit, Amount),

@@ -17,7 +17,6 @@ sealed class AccountSamples : PopupSamples
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Recover).Forget()) with { Variant = "Recover" },
         Of<PopupAccount>(popup => popup.ShowAsync(AccountForm.Renew).Forget()) with { Variant = "Renew" },
         WhichStays("Settings/link_conflict_desc"),
-        WhichStays("Settings/other_game_desc", canKeepBoth: true) with { Variant = "Both" },
         WhichStays("Settings/gone_apart_desc", isOnePlayers: true) with { Variant = "Apart" },
         Deleting(popup => popup.OnClickOverrideServer()) with { Variant = "Game" },
         Deleting(popup => popup.OnClickSyncServer()) with { Variant = "Lesser" },
@@ -35,7 +34,7 @@ sealed class AccountSamples : PopupSamples
         { World = choice.World };
     }
 
-    Sample WhichStays(string reason, bool isOnePlayers = false, bool canKeepBoth = false) =>
+    Sample WhichStays(string reason, bool isOnePlayers = false) =>
         Of<PopupLinkFB>(popup => popup.Show(
             new LinkFBInfo
             {
@@ -44,10 +43,7 @@ sealed class AccountSamples : PopupSamples
                 gold = 24_860,
                 played_at = (long)MyUtils.GetCurrentTimeInSeconds() - 320,
                 holdings = isOnePlayers ? PlayedElsewhere() : null,
-                mustAnswer = isOnePlayers || canKeepBoth,
-                canKeepBoth = canKeepBoth,
-                clans = canKeepBoth ? 2 : 1,
-                keepsClan = canKeepBoth,
+                clans = 1,
                 url_avatar = "tiger",
                 name = "Quillwort",
                 reason = Texts.Of(reason),

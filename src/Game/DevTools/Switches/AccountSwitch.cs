@@ -44,7 +44,7 @@ public sealed class AccountSwitch : Switch
             string? keep = arguments.Text("keep");
             try
             {
-                await Begin(tour, keep, line);
+                await Begin();
                 if (leaves) await SignOut(line);
                 else await SignIn(tour, s_Ways[way], name, secret, keep, line);
             }
@@ -87,14 +87,11 @@ public sealed class AccountSwitch : Switch
         if (!await AccountExit.SendEverything()) line["error"] = "Not everything has reached the server";
     }
 
-    /// <summary>The start asks too, if the account has got another game since.</summary>
-    static async Task Begin(Tour tour, string? keep, LastLine line)
+    /// <summary>The start waits until the player has read that his account has got another game since.</summary>
+    static async Task Begin()
     {
         var start = StartUp.MakeReady();
-        for (; !start.IsCompleted; await Later.NextFrame())
-        {
-            if (PopupLinkFB.IsOpen) await Decide(tour, keep, line);
-        }
+        for (; !start.IsCompleted; await Later.NextFrame()) PopupMessage.instance?.OnClickMiddle();
         await start;
     }
 

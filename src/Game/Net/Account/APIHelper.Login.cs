@@ -26,7 +26,7 @@ public static partial class APIHelper
         Post("/auth/login_firebase_first", Json.Write(loginData), callback);
 
     /// <summary>Leaves the account to the other game that it has, and makes this device's a guest's.</summary>
-    public static void GoAlone(string ftoken, Answered<FBLoginResponse>? callback) => Post("/auth/go_alone", Json.Write(new { ftoken }), callback);
+    public static void GoAlone(Answered<FBLoginResponse>? callback) => Post("/auth/go_alone", "{}", callback);
 
     /// <summary>The server's answer, or null when none came.</summary>
     public static async Task<FBLoginResponse?> LoginWithFirebaseAsync(LoginData loginData) =>

@@ -48,7 +48,7 @@ public sealed class FBLoginData
     /// <inheritdoc cref="DBUserProperty.played_at"/>
     public long splayed_at;
 
-    /// <inheritdoc cref="GearsData.clans"/>
+    /// <summary>How many clans this game and the asking device's have between them. A server need not tell it.</summary>
     public int clans;
 }
 

@@ -37,12 +37,6 @@ public sealed class GearsData
     public List<DBPlayerStamina>? player_staminas;
     public List<DBPlayerAlchemyStoneItem>? player_alchemy_stone_item;
     public List<DBPlayerPetItem>? player_pet_items;
-
-    /// <summary>How many clans this game and the asking device's have between them. Only a server that compares the two tells it.</summary>
-    public int clans;
-
-    /// <summary>Whether the asking device's game is in a clan of its own again, should it go on without the account.</summary>
-    public bool keeps_clan;
 }
 
 /// <summary>The answer to downloading or wiping the player's data.</summary>

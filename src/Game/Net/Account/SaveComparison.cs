@@ -33,11 +33,8 @@ static class SaveComparison
     /// <summary>No backup had the state, so there is nothing to play on with until the server answers.</summary>
     public static bool LacksState => Store.IsRestored && DBHelper.State.revision == 0;
 
-    /// <summary>The token of this device's game where the server knows it by another id since; else empty. The next start follows it.</summary>
-    public static string NewToken { get; private set; } = "";
-
-    /// <summary>The login was refused, but not because the player was deleted: his game can go on without the account.</summary>
-    public static bool CanGoAlone { get; private set; }
+    /// <inheritdoc cref="DeviceLoginData.plays_on"/>
+    public static bool PlaysOn { get; private set; }
 
     /// <summary>Whether the player has done anything here that the server has never confirmed.</summary>
     public static bool HasUnsentPlay => DBHelper.State.revision != CommonRevision;
@@ -51,8 +48,8 @@ static class SaveComparison
     [OnReset]
     public static void Begin()
     {
-        s_KnownFor = NewToken = "";
-        s_IsRefused = CanGoAlone = false;
+        s_KnownFor = "";
+        s_IsRefused = PlaysOn = false;
         s_Later = null;
     }
 
@@ -75,8 +72,7 @@ static class SaveComparison
     public static async Task<int> LogIn()
     {
         var (ok, code, response) = await APIService.Awaited<LoginResponse>(APIHelper.LoginDevice);
-        NewToken = code == ErrorCode.OTHER_GAME_HAS_ACCOUNT ? response?.data?.token ?? "" : "";
-        CanGoAlone = code == ErrorCode.OTHER_GAME_HAS_ACCOUNT || response?.data is { plays_on: true };
+        PlaysOn = response?.data is { plays_on: true };
         if (!ok) return ErrorMgr.FailureOf(code);
 
         // Whatever went to such a server would be another player's.

@@ -2,7 +2,6 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Net;
-using Gildrun.Rules;
 using Gildrun.UI;
 
 namespace Gildrun.Services;
@@ -13,52 +12,23 @@ public static partial class LoginManager
     /// <summary>Whoever is still in his first battle has nothing that he would keep. Any battle's end brings experience.</summary>
     static bool HasHardlyPlayed => DBHelper.GetGameData() is { level: < 2, exp: 0, data.play_story_mode_count: < 2 };
 
-    /// <summary>
-    /// For a device whose game has lost its place in the account to one from elsewhere, which the proof opens now. Here may be the last copy
-    /// of what was played for weeks, so that the player decides anew which one stays.
-    /// </summary>
-    /// <returns>Whether this device's game goes on, in the account or without it. No success and no error: it makes room.</returns>
-    public static async Task<LoginFirebaseResult> ClaimBack(LoginData loginData)
+    /// <summary>Leaves the account, and goes on with this device's game as a guest's, by another id.</summary>
+    /// <returns>Whether the server has a place for it.</returns>
+    public static async Task<bool> GoAlone()
     {
-        if (HasHardlyPlayed) return new LoginFirebaseResult(false);
-        if (await FetchTheirs(loginData) is not { game_data: { } game } theirs) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
-
-        var question = LinkFBInfo.Of(theirs, game, Texts.Of("Settings/other_game_desc"));
-        question.canKeepBoth = true;
-        var choice = await PopupLinkFB.getInstance().ShowAsync(question);
-        if (choice == LinkFBResult.SyncServer) return new LoginFirebaseResult(false);
-        if (choice == LinkFBResult.KeepBoth) return await GoAlone();
-        if (choice == LinkFBResult.None || !KeepAside(theirs)) return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
-
-        loginData.update_type = Overwrite;
-        var answer = await Ask(loginData);
-        if (answer is { success: 1, data.token: { Length: > 0 } token }) APIHelper.FollowGame(token);
-
-        // What the server still has of this game may be the later copy, and is compared first.
-        loginData.update_type = 0;
-        var result = Accept(DBHelper.GetPlayerId(), loginData, answer);
-        return result.Success ? result : new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
-    }
-
-    /// <summary>Leaves the account, and goes on with this device's game as a guest's.</summary>
-    public static async Task<LoginFirebaseResult> GoAlone()
-    {
-        string proof = GetLoginData()?.ftoken ?? "";
         using var wait = PopupLoading.BeginWait();
-        var (ok, _, answer) = await APIService.Awaited<FBLoginResponse>(done => APIHelper.GoAlone(proof, done));
-        if (!ok || answer?.data is not { player: { } guest, token: { Length: > 0 } token } || guest.uid != APIHelper.PlayerIdOf(token))
-            return new LoginFirebaseResult(false, ErrorCode.SERVER_ERROR);
+        var (ok, _, answer) = await APIService.Awaited<FBLoginResponse>(APIHelper.GoAlone);
+        if (!ok || answer?.data?.token is not { Length: > 0 } token) return false;
 
-        APIHelper.FollowGame(token);
-        DropLoginData();
-        OfflineLogic.TakePlayer(guest);
+        ForgetLoginData();
         DBHelper.State.login_provider = "";
-
-        // Else he would hear that his clan has put him out.
-        if (answer.data.clans == 0) DBHelper.State.clan_data.is_joined_clan = 0;
         DBHelper.SaveGameData();
-        TaskCreator.AddTaskUpdateGameData();
-        return new LoginFirebaseResult(true);
+
+        // First, so that the save has its token also when the game ends in between.
+        SpareToken.Keep(token);
+        DBHelper.ChangePlayerId(APIHelper.PlayerIdOf(token));
+        APIHelper.SetPlayerToken(token);
+        return true;
     }
 
     /// <summary>

@@ -35,11 +35,6 @@ public static partial class LoginManager
     public static void ForgetLoginData()
     {
         if (GetLoginData() is { } known) APIHelper.LeaveIdentity(known.ftoken, null);
-        DropLoginData();
-    }
-
-    static void DropLoginData()
-    {
         m_LoginData = null;
         if (File.Exists(FilePath)) Log.Guard("Forgetting the sign-in", () => File.Delete(FilePath));
     }

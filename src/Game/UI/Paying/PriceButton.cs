@@ -36,9 +36,6 @@ public sealed class PriceButton : Component
     /// <summary>Its colour while it sells, where that of the price would mislead: a play is begun, a gift is taken. An ad keeps its own.</summary>
     public string? OpenLook { get; set; }
 
-    /// <summary>What a press takes where nothing is paid, such as "try".</summary>
-    public string Uses { get; set; } = "";
-
     /// <summary>Other words for some deals, such as "2/1" for keys; null leaves the usual ones.</summary>
     public Func<Deal, string?>? Wording { get; set; }
 
@@ -77,7 +74,7 @@ public sealed class PriceButton : Component
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
         var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
-        Button.Costs = TollOf(deal);
+        Button.Costs = deal.IsOpen ? deal.Price.Toll : Toll.None;
         string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
         Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;
@@ -113,12 +110,6 @@ public sealed class PriceButton : Component
     protected override void OnDisable() => Messages.Remove(this);
 
     static bool HasAmount(Price price) => price.Kind is PriceKind.Item or PriceKind.Money;
-
-    Toll TollOf(Deal deal)
-    {
-        if (!deal.IsOpen) return Toll.None;
-        return deal.Price.Kind == PriceKind.Free && Uses != "" ? new(Uses) : deal.Price.Toll;
-    }
 
     (Picture? Icon, string Words) Face(Price price) => price.Kind switch
     {

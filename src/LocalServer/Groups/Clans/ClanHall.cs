@@ -86,30 +86,6 @@ sealed partial class ClanHall(Store store, DateTime now)
         NoteSize(clan);
     }
 
-    public bool HasRoomFor(FormerPlace former) => Book.MemberOf(former.Place.Uid) is null
-        && (former.Ended is { } ended ? !Book.IsNameTaken(ended.Name, ended.Id) : Load(former.Place.ClanId) is { PlacesLeft: > 0 });
-
-    /// <summary>Takes somebody in again. A clan that ended with him goes on, unless another has its name by now.</summary>
-    public void TakeBack(FormerPlace former)
-    {
-        if (!HasRoomFor(former)) return;
-
-        var place = former.Place;
-        if (former.Ended is { } ended) Book.Save(ended);
-        if (Load(place.ClanId) is not { } clan) return;
-
-        // He leads it again if only one of the people has done so meanwhile.
-        if (place.Role != ClanRole.Leader || clan.Leader is { Person: null }) place.Role = ClanRole.Member;
-        else if (clan.Leader is { } deputy)
-        {
-            deputy.Row.Role = ClanRole.Member;
-            Book.Save(deputy.Row);
-        }
-        Book.RemoveRequestsBy(place.Uid);
-        Book.Save(place);
-        Welcome(clan, place, now);
-    }
-
     public void SetRole(LiveClan clan, Fellow fellow, ClanRole role, DateTime moment)
     {
         string notice = role switch

@@ -34,7 +34,6 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
             Focus.Selected = SceneHome.instance?.DoorOf(GameFeature.DailyEvent)?.Get<Button>();
         base.Show();
         UpdateCards();
-        PutFirst(null);
         s_Place.Enter(dailyEventScroll);
     }
 
@@ -55,26 +54,13 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         if (RectOf(category) is { } card) dailyEventScroll.GlideTo(card, FocusSeconds);
     }
 
-    /// <summary>The same at once, for a player who was sent there: by keys, too, he begins with that card.</summary>
+    /// <summary>The same at once, for a player who was sent there.</summary>
     public void ScrollToCategory(DailyEventCategory category)
     {
-        if (RectOf(category) is not { } card) return;
-
-        s_Place.Show(dailyEventScroll, card);
-        PutFirst(card.Object);
+        if (RectOf(category) is { } card) s_Place.Show(dailyEventScroll, card);
     }
 
     protected override void OnDisable() => s_Place.Leave(dailyEventScroll);
-
-    // Only the chosen card's try comes first. Where it has none left, as after the day's raid, a press too many takes none of another's.
-    void PutFirst(SceneObject? chosen)
-    {
-        foreach (var button in dailyEventScroll.Object.GetAllInChildren<Button>())
-        {
-            bool isTry = button.Costs is { IsNone: false, Currency: "try" or "ticket" or "stamina" };
-            button.ComesFirst = isTry && chosen is not null && button.Object.IsWithin(chosen);
-        }
-    }
 
     Rect? RectOf(DailyEventCategory category) =>
         Cards.FirstOrDefault(card => card.Category == category && card.IsLive)?.Object.Get<Rect>();

@@ -161,7 +161,6 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         bool isReady = Selection.CheckCanMerge();
         txtGuide.Term = isReady ? ReadyGuide : Guide;
         btnFuse.Look = isReady ? "go" : "off";
-        btnFuse.Costs = isReady ? new("items") : Toll.None;
         btnMergeAll.SetActive(OffersMergeAll);
     }
 }

@@ -5,8 +5,8 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Which of two players' progress stays in the account. With both, this device goes on without it.</summary>
-public enum LinkFBResult { None, SyncServer, OverrideServer, KeepBoth }
+/// <summary>Which of two players' progress stays in the account.</summary>
+public enum LinkFBResult { None, SyncServer, OverrideServer }
 
 /// <summary>How far the account is that the player signs in to.</summary>
 public sealed class LinkFBInfo
@@ -21,20 +21,11 @@ public sealed class LinkFBInfo
     /// <inheritdoc cref="DBUserProperty.played_at"/>
     public long played_at;
 
-    /// <inheritdoc cref="GearsData.clans"/>
+    /// <inheritdoc cref="FBLoginData.clans"/>
     public int clans;
 
-    /// <inheritdoc cref="GearsData.keeps_clan"/>
-    public bool keepsClan;
-
-    /// <summary>All that it has, if both are one player's.</summary>
+    /// <summary>All that it has, if both are one player's. Then neither can go on before the choice.</summary>
     public GearsData? holdings;
-
-    /// <summary>Neither can go on before the choice.</summary>
-    public bool mustAnswer;
-
-    /// <summary>This device can also go on with its own game and leave the account to the other.</summary>
-    public bool canKeepBoth;
 
     /// <summary>The name of its player.</summary>
     public string name = "";
@@ -42,16 +33,14 @@ public sealed class LinkFBInfo
     /// <summary>Why there are two.</summary>
     public string reason = "";
 
-    /// <summary>For a game that the server has shown whole, when neither can go on before the choice.</summary>
+    /// <summary>For a game that the server has shown whole.</summary>
     public static LinkFBInfo Of(GearsData theirs, DBGameData game, string reason) => new()
     {
         slevel = game.level,
         sruby = game.ruby,
         gold = game.gold,
         played_at = game.data.played_at,
-        clans = theirs.clans,
-        keepsClan = theirs.keeps_clan,
-        mustAnswer = true,
+        holdings = theirs,
         url_avatar = theirs.player?.avatar ?? "",
         name = theirs.player?.username ?? "",
         reason = reason,
@@ -72,8 +61,6 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     [Child] GameCard m_Theirs = null!;
     [Child] RecyclingList m_Differences = null!;
     [Child] Label m_Fate = null!;
-    [Child] SceneObject m_Both = null!;
-    [Child] Label m_Leaving = null!;
     [Child] Button BtnClose = null!;
 
     Action<LinkFBResult>? ClickAction;
@@ -93,11 +80,7 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
             1 => "Settings/other_leaves_clan",
             _ => "Settings/other_quits_clan",
         });
-        m_Both.SetActive(fbInfo.canKeepBoth);
-        m_Leaving.Text = Texts.Of(fbInfo.keepsClan ? "Settings/keep_both_in_clan"
-            : fbInfo.clans > 0 || DBHelper.State.clan_data is { is_joined_clan: > 0 } ? "Settings/keep_both_desc"
-            : "Settings/keep_both_friends");
-        BtnClose.SetActive(!fbInfo.mustAnswer);
+        BtnClose.SetActive(fbInfo.holdings is null);
         m_TheirsPlayedAt = fbInfo.played_at;
         Compare(DBHelper.CurrentGameData, fbInfo);
     }
@@ -112,8 +95,6 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     public void OnClickSyncServer() => Choose(LinkFBResult.SyncServer, other: m_Own).Forget("Keeping the account's game");
 
     public void OnClickOverrideServer() => Choose(LinkFBResult.OverrideServer, other: m_Theirs).Forget("Keeping this device's game");
-
-    public void OnClickKeepBoth() => End(LinkFBResult.KeepBoth);
 
     public void ClickClose() => RemovePopup();
 
@@ -179,11 +160,8 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
     /// <summary>Ends the choice, unless the player would rather not lose the other game.</summary>
     async Task Choose(LinkFBResult choice, GameCard other)
     {
-        if (await other.AskToDelete() && IsLive) End(choice);
-    }
+        if (!await other.AskToDelete() || !IsLive) return;
 
-    void End(LinkFBResult choice)
-    {
         m_Choice = choice;
         RemovePopup();
     }

@@ -32,9 +32,7 @@ public static class SaveNews
 
         s_HasAsked = true;
         string reason = Texts.Of(s_HasKeptOwn ? "Settings/gone_apart_again" : "Settings/gone_apart_desc");
-        var info = LinkFBInfo.Of(rival, theirs, reason);
-        info.holdings = rival;
-        PopupLinkFB.getInstance().Show(info, Choose);
+        PopupLinkFB.getInstance().Show(LinkFBInfo.Of(rival, theirs, reason), Choose);
         return true;
     }
 

@@ -119,10 +119,9 @@ public sealed partial class MonopolySpinPanel : Component
         txtSkip.SetActive(IsPlaying);
         btnRoll.Look = IsPlaying ? "go" : RollsLeft < 1 ? "off" : isForAd ? "special" : "go";
 
-        // It keeps its price while it skips, so that one roll leads to the next.
         btnRoll.Main = IsPlaying || (RollsLeft > 0 && !isForAd);
         m_Hint.IsTrue = btnRoll.Main;
-        if (!IsPlaying || isForAd) btnRoll.Costs = IsPlaying ? Toll.None : isForAd ? Toll.Ad : new("token");
+        btnRoll.Costs = isForAd && !IsPlaying ? Toll.Ad : Toll.None;
         rollPriceHolder.SetActive(!IsPlaying);
         rollPriceHolder.Icon = isForAd ? PriceButton.AdIcon : GameUtils.LoadImage("Images/UI/mini_event_monopoly_token");
     }

@@ -112,9 +112,8 @@ public abstract class SeasonEventMiniGamePanel : SeasonEventPanel
         btnPlay.SetActive(CanPlay || IsPlaying);
         btnPlay.Look = IsPlaying ? "go" : PlaysLeft <= 0 ? "off" : isForAd ? "special" : "go";
 
-        // It keeps its price while it skips, so that one play leads to the next.
         btnPlay.Main = IsPlaying || (PlaysLeft > 0 && !isForAd && State.season_event_token >= plays);
-        if (!IsPlaying) btnPlay.Costs = isForAd ? Toll.Ad : new("token", plays);
+        btnPlay.Costs = isForAd && !IsPlaying ? Toll.Ad : Toll.None;
         mulRewardHolder.SetActive(!isForAd && (CanPlay || IsPlaying));
         txtDecreaseToken.Text = $"{plays}";
         txtDecreaseToken.Color = isForAd || State.season_event_token >= plays ? Color.White : s_TooDear;
