@@ -32,7 +32,7 @@ public sealed class ClanServerTests : ServerTest
         { "admin-update-clan", """{"clan_desc":"Hello","request_type":0,"request_level":7}""", [10, 4, 4, 0] },
         { "update-clan-member-info", """{"clan_id":CLAN,"clan_member_exp":100}""", [10, 0, 0, 0] },
         { "update-clan-member-info", """{"clan_id":1,"clan_member_exp":100}""", [10, 10, 10, 10] },
-        { "request-join-clan", """{"clan_id":CLAN}""", [0, 0, 0, 0] },
+        { "request-join-clan", """{"clan_id":CLAN}""", [0, 3, 3, 3] },
         { "request-join-clan", """{"clan_id":999}""", [1, 3, 3, 3] },
         { "auto-join", "", [0, 3, 3, 3] },
         { "leave-clan?clanId=CLAN", "", [10, 0, 0, 12] },
@@ -173,7 +173,7 @@ public sealed class ClanServerTests : ServerTest
         Code("/clan/admin-update-clan", Ann, new { clan_desc = "", request_type = 0, request_level = 5 });
         Assert.Empty(Data("/clan/admin-get-list-request-join", Ann)["listRequestJoin"]!.AsArray());
         Assert.Equal((clan, another), ((int)Data("/clan/check-clan-info", Bob)["id"]!, (int)Data("/clan/check-clan-info", Cid)["id"]!));
-        Assert.Equal([7, 0, 7], ((string[])[Dan, Bob, Eve]).Select(asker => Code("/clan/request-join-clan", asker, new { clan_id = clan })));
+        Assert.Equal([7, 3, 7], ((string[])[Dan, Bob, Eve]).Select(asker => Code("/clan/request-join-clan", asker, new { clan_id = clan })));
     }
 
     /// <summary>As the game does, for a ware whose answer was lost, when its player next opens the shop.</summary>

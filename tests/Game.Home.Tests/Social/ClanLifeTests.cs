@@ -414,7 +414,7 @@ public sealed class ClanLifeTests : ClanTest
     }
 
     [Fact]
-    public void WhoAsksSeesThatHeHasUntilHeIsDeclined()
+    public void WhoAsksSeesThatHeHasUntilHeIsAnswered()
     {
         Begin();
         int clan = FoundByAnother(asksFirst: 1);
@@ -422,6 +422,13 @@ public sealed class ClanLifeTests : ClanTest
         Assert.Equal("Clan/request_sent", WayIn());
         Answer(clan, type: 0);
         Assert.Equal("Clan/join", WayIn());
+
+        // Let in meanwhile, he hears so where he asks again.
+        AskToJoin(clan);
+        Answer(clan, type: 1);
+        WayIn();
+        Press("btnJoin");
+        Assert.Equal(Texts.Of("ErrorCode/Clan_3"), PopupMessage.instance?.Message);
 
         string? WayIn()
         {

@@ -163,13 +163,13 @@ static partial class ClanPaths
         return Answer(clan);
     }
 
-    /// <summary>An open clan takes a player at once; any other is asked. Who is in already has what he wants.</summary>
+    /// <summary>An open clan takes a player at once; any other is asked.</summary>
     static Reply Join(Call call)
     {
+        if (OwnOf(call) is not null) throw Refused(ClanCode.HasClan);
+
         var hall = Hall(call);
         int wanted = (int)call.Body.Within("clan_id", 1, int.MaxValue);
-        if (OwnOf(call) is { } own) return own.Id == wanted ? Answer(own) : throw Refused(ClanCode.HasClan);
-
         var clan = hall.Find(wanted) ?? throw Refused(ClanCode.NoSuchClan);
         if (HasAsked(call, wanted)) throw Refused(ClanCode.HasAsked);
         if (clan.PlacesLeft == 0) throw Refused(ClanCode.Full);
