@@ -22,13 +22,12 @@ public sealed class ArenaPerkTests : ArenaMatchTest
 
         Click(first.Object.FindBelow("m_RerollAds")!.Get<Button>()!);
         FinishAd(toItsEnd: true);
-        int paid = 0;
         foreach (int price in Enumerable.Range(0, RerollPrice.MostRerolls).Select(RerollPrice.After))
         {
             long before = Data.ruby;
             Seconds(1);
             Click(first.Object.FindBelow("m_RerollRuby")!.Get<Button>()!);
-            Assert.Equal((paid += price) >= Sale.RubiesToAsk, PopupConfirmRuby.IsOpen);
+            Assert.Equal(price >= Sale.RubiesToAsk, PopupConfirmRuby.IsOpen);
             if (PopupConfirmRuby.IsOpen) Click("BtnRuby");
             Assert.Equal(price, before - Data.ruby);
             Assert.Equal(3, Offered.Distinct().Count());

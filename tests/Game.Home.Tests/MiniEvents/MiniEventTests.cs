@@ -199,7 +199,7 @@ public sealed class MiniEventTests : HomeTest
     }
 
     [Fact]
-    public void AnotherQuestAsksWhenTheRubiesAddUpOrWhenProgressWouldBeLost()
+    public void AnotherQuestAsksOnlyWhenProgressWouldBeLost()
     {
         Begin(MiniEventType.Monopoly);
         var book = MiniEventQuestBook.Of(MiniEventType.Monopoly);
@@ -209,9 +209,6 @@ public sealed class MiniEventTests : HomeTest
         Seconds(1);
         ChangeFirst();
         Assert.Equal((1000 - price, false), (Data.ruby, PopupConfirmRuby.IsOpen));
-        ChangeFirst();
-        Assert.Equal((1000 - price, true), (Data.ruby, PopupConfirmRuby.IsOpen));
-        Escape();
 
         page.Hide();
         var quest = book.Today("hard")[0];

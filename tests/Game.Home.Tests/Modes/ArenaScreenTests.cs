@@ -190,24 +190,6 @@ public sealed class ArenaScreenTests : ArenaTest
     }
 
     [Fact]
-    public void NewRivalsAskAsSoonAsTheyAddUpToManyRubies()
-    {
-        PopupArenaMatching.Open();
-        Seconds(2);
-        Data.ruby = 500;
-        for (int paid = 0; paid < 4; paid++)
-        {
-            Press("m_BtnRefreshRuby");
-            Seconds(2);
-        }
-        Assert.Equal((420, false), (Data.ruby, PopupConfirmRuby.IsOpen));
-
-        Press("m_BtnRefreshRuby");
-        Seconds(2);
-        Assert.Equal((420, true), (Data.ruby, PopupConfirmRuby.IsOpen));
-    }
-
-    [Fact]
     public void WhoHasBeatenAllFiveGetsFiveOthers()
     {
         PopupArenaMatching.Open();

@@ -57,17 +57,13 @@ public sealed class ShopScreenTests : HomeTest
     }
 
     [Fact]
-    public void DailyDealsAskOnceTheirRubiesAddUp()
+    public void ADailyDealForManyRubiesShowsItselfInTheQuestion()
     {
         Press("BtnShop");
         var deal = ShopUtils.GetDeal(Row("DailyKey"));
-        (deal.item_count, deal.sale, long before) = (1, 0, Data.ruby);
-        for (int press = 0; press < 2; press++)
-        {
-            Press(Some(Some(UIShop.Shown).Object.FindBelow("DailyKey")?.GetInChildren<PriceButton>()).Button);
-            Assert.Equal((before - 60, press == 1), (Data.ruby, PopupConfirmRuby.IsOpen));
-            if (press == 0) SeeThrough(() => PopupManager.Top is null);
-        }
+        (deal.item_count, deal.sale, long before) = (2, 0, Data.ruby);
+        Press(Some(Some(UIShop.Shown).Object.FindBelow("DailyKey")?.GetInChildren<PriceButton>()).Button);
+        Assert.Equal((before, true), (Data.ruby, PopupConfirmRuby.IsOpen));
         Assert.True(PopupManager.Top?.Object.FindBelow("objectHolder")?.GetInChildren<ItemReward>()?.IsLive);
         Press("BtnRuby");
         Assert.Equal(before - 120, Data.ruby);

@@ -7,7 +7,7 @@ namespace Gildrun.UI;
 // The question before a high price.
 public sealed partial class Sale
 {
-    /// <summary>From so many rubies on, a purchase asks; small ones count together while their page is open.</summary>
+    /// <summary>From so many rubies on, a purchase asks.</summary>
     public const int RubiesToAsk = 100;
 
     /// <summary>The same for coins that only one shop takes, which are earned slowly: a chest's key is below it, a piece of gear above.</summary>
@@ -35,16 +35,13 @@ public sealed partial class Sale
     /// </summary>
     /// <param name="name">What he gets, in plain words.</param>
     public static Task<bool> Ask(Deal deal, string name) =>
-        IsDear(deal.Price, before: 0) && deal.Missing == 0
+        IsDear(deal.Price) && deal.Missing == 0
             ? PopupConfirmRuby.ShowAsync(null, new ConfirmItemData { deal = deal, text = name })
             : Task.FromResult(true);
 
-    Task<bool> Ask(Deal deal, SceneObject page, long before)
-    {
-        if (!AlwaysAsks && !IsDear(deal.Price, before)) return Task.FromResult(true);
-
-        return PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData { deal = deal, text = WordsOn(page), keepsText = Name != "" });
-    }
+    Task<bool> Ask(Deal deal, SceneObject page) => AlwaysAsks || IsDear(deal.Price)
+        ? PopupConfirmRuby.ShowAsync(Preview, new ConfirmItemData { deal = deal, text = WordsOn(page), keepsText = Name != "" })
+        : Task.FromResult(true);
 
     string WordsOn(SceneObject page)
     {
@@ -54,10 +51,9 @@ public sealed partial class Sale
         return Amount is null ? name : string.Create(LanguageUtils.Numbers, $"{name} ×{Amount():N0}");
     }
 
-    /// <param name="before">The rubies that the page has taken already.</param>
-    static bool IsDear(Price price, long before) => price.Kind == PriceKind.Item && price.Item switch
+    static bool IsDear(Price price) => price.Kind == PriceKind.Item && price.Item switch
     {
-        RewardType.ruby => price.Amount + before >= RubiesToAsk,
+        RewardType.ruby => price.Amount >= RubiesToAsk,
         RewardType.season_event_coin or RewardType.arena_token or RewardType.clan_token => price.Amount >= CoinsToAsk,
         _ => false,
     };

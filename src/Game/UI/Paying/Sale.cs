@@ -93,8 +93,7 @@ public sealed partial class Sale
         var deal = Deal;
         var price = deal.Price;
         if (!Admits(deal)) return null;
-        var tally = root.GetOrAdd<RubyTally>();
-        if (!await (Confirm?.Invoke(deal) ?? Ask(deal, root, tally.Paid))) return null;
+        if (!await (Confirm?.Invoke(deal) ?? Ask(deal, root))) return null;
         if (price.Kind == PriceKind.Ad && !await QLAdUtils.ShowRewardedVideoAsync(price.Code, AdDetails)) return null;
 
         PurchaseItemData? purchase = null;
@@ -106,10 +105,7 @@ public sealed partial class Sale
         if (!StillSellsAt(price)) return null;
 
         var answer = await m_Rule(purchase);
-        if (price.Kind != PriceKind.Item || answer is not { success: > 0 }) return answer;
-
-        SoundConfig.getInstance().PlaySoundBuy();
-        if (price.Item == RewardType.ruby) tally.Paid += price.Amount;
+        if (price.Kind == PriceKind.Item && answer is { success: > 0 }) SoundConfig.getInstance().PlaySoundBuy();
         return answer;
     }
 
