@@ -122,10 +122,10 @@ public sealed class DoorTests : HomeTest
     }
 
     [Fact]
-    public void DoorsThatStayKeepTheirOrderAndANewOneComesWhereAnotherHasGone()
+    public void DoorsStandStillDuringAVisitAndInTheTablesOrderOnTheNext()
     {
         HashSet<GameFeature> running = [MonthlyCard, PiggyBank, GrowthFund];
-        foreach (var feature in running.Append(DailyReward).Append(BeginnerChallenge).ToList())
+        foreach (var feature in running.Append(DailyReward).ToList())
         {
             Build(feature);
             Change(HomeDoors.Of(feature), door => door with { Runs = () => running.Contains(feature), TimeLeft = null, Badge = () => 1 });
@@ -137,12 +137,7 @@ public sealed class DoorTests : HomeTest
         string[] seen = ["btnMonthlyCard", "btnPiggyBank", "btnGrowthFund", "btnDailyReward"];
         Assert.Equal(seen, RightColumn().Intersect(seen));
         GoHome();
-        Assert.Equal(seen, RightColumn().Intersect(seen));
-
-        running.Remove(PiggyBank);
-        running.Add(BeginnerChallenge);
-        GoHome();
-        Assert.Equal(["btnMonthlyCard", "btnBeginnerChallenge", "btnGrowthFund", "btnDailyReward"], RightColumn().Take(4));
+        Assert.Equal(HomeDoors.All.Select(door => door.Name).Intersect(seen), RightColumn().Intersect(seen));
 
         static IEnumerable<string> RightColumn() => SceneObject.FindActive("m_RightColumn")!.Children
             .Where(door => door.Active).OrderByDescending(door => door.Get<Rect>()!.CanvasCenter.Y).Select(door => door.Name);

@@ -12,9 +12,6 @@ public sealed class DoorYard : Component
     /// <summary>From one door of the right column to the next.</summary>
     const float DoorStep = 104;
 
-    /// <summary>The names of the doors that stood in the right column when it was last filled, from the top.</summary>
-    static List<string?> s_Known = [];
-
     readonly List<DoorButton> m_Buttons = [];
 
     /// <summary>
@@ -97,21 +94,7 @@ public sealed class DoorYard : Component
         var wanted = rest.Where(button => button == offer || button.Door?.Place == DoorPlace.More && calling.Contains(button))
             .Concat(rest.Where(button => button.Door?.Stays?.Invoke() == true)).Distinct();
         chosen.AddRange(wanted.Take(Math.Max(0, room)));
-        foreach (var button in InKnownOrder(m_Buttons.FindAll(chosen.Contains))) Place(button);
-        s_Known = m_Places.ConvertAll(button => button?.Object.Name);
-    }
-
-    /// <summary>The doors of the player's last visit keep their order, and new ones come where others have gone.</summary>
-    static IEnumerable<DoorButton> InKnownOrder(List<DoorButton> chosen)
-    {
-        var order = s_Known.ConvertAll(name => chosen.Find(button => button.Object.Name == name));
-        foreach (var button in chosen.Except(order).ToList())
-        {
-            int free = order.IndexOf(null);
-            if (free < 0) order.Add(button);
-            else order[free] = button;
-        }
-        return order.OfType<DoorButton>();
+        foreach (var button in m_Buttons.FindAll(chosen.Contains)) Place(button);
     }
 
     /// <summary>Gives it the first free place. In a full column, the last door that has a cell in More makes way.</summary>
@@ -137,7 +120,4 @@ public sealed class DoorYard : Component
 
     Template LookOf(HomeDoor door) =>
         (door.Look is null ? null : Template.Load(door.Look)) ?? (door.TimeLeft is null ? m_ColumnDoor : m_TimedDoor);
-
-    [OnReset]
-    static void Reset() => s_Known = [];
 }
