@@ -112,7 +112,7 @@ public sealed class MergeTests : GuestTest
         Assert.Equal((3, 0, 3), (made.rarity, made.onNew, stone.m_Rarity));
     }
 
-    // The food is missed, unless it lives on in the result: by its name, and by the highest level.
+    // Dear food is missed, unless it is the best of the result's name.
     [Theory]
     [InlineData(Gloves, Epic, 1, Plain, 1, false, false)]
     [InlineData(Gloves, Epic, 1, Plain, 1, true, true)]
@@ -121,7 +121,6 @@ public sealed class MergeTests : GuestTest
     [InlineData(Gloves, Epic, 9, Gloves, 5, false, true)]
     [InlineData(Gloves, Epic, 1, Special, 1, false, true)]
     [InlineData(Special, Epic, 1, Special, 1, false, true)]
-    [InlineData(Special, Epic_2, 1, Special, 1, false, false)]
     public void ADearPieceIsFoodOnlyByHandAndIsMissed(
         string name, ItemRarity grade, int level, string food, int foodLevel, bool isWorn, bool isMissed)
     {
@@ -136,13 +135,13 @@ public sealed class MergeTests : GuestTest
     }
 
     [Fact]
-    public void MergeMaterialIsOfferedAfterOtherFoodAndMissed()
+    public void MergeMaterialIsOfferedBeforeOtherFoodAndNotMissed()
     {
         var (main, material, food) = (Own(Gloves, Epic_1), Own(Practice, Epic), Own(Plain, Epic));
 
         var list = MergeOrder.Around(main, DBHelper.GetListPlayerEquipmentItems());
-        Assert.Equal([main.m_Uid, food.m_Uid, material.m_Uid], list.Select(gear => gear.m_Uid));
-        Assert.Equal([material.m_Uid], OfflineLogic.MissedByFuse([main, food, material]).Select(thing => thing.Uid));
+        Assert.Equal([main.m_Uid, material.m_Uid, food.m_Uid], list.Select(gear => gear.m_Uid));
+        Assert.Empty(OfflineLogic.MissedByFuse([main, food, material]));
     }
 
     [Fact]
@@ -176,27 +175,6 @@ public sealed class MergeTests : GuestTest
         var slots = new ListFuseSlotEquipment();
         slots.Toggle(list[0]);
         Assert.Equal((ItemFuseStatus.Default, isMarked), (slots.GetItemStatus(list[1]), slots.Suggests(list[1])));
-    }
-
-    // The few levels of a piece that lies in the bag are no reason to keep what is worn from growing.
-    [Theory]
-    [InlineData(Plain, 7, true)]
-    [InlineData(Plain, 40, false)]
-    [InlineData(Special, 1, false)]
-    public void WhatIsWornIsMarkedWhenAnOldPieceCanFeedIt(string food, int level, bool isMarked)
-    {
-        var worn = Own(Gloves, Legendary_2, level: 74);
-        APIHelper.DoEquip(worn);
-        Own(food, Legendary, level);
-
-        var list = MergeOrder.Overview(DBHelper.GetListPlayerEquipmentItems());
-        Assert.Equal((worn.m_Uid, isMarked, false), (list[0].m_Uid, list[0].m_CanMerge, list[1].m_CanMerge));
-        Assert.Equal(isMarked, OfflineLogic.CanFuseEquipment());
-
-        var slots = new ListFuseSlotEquipment();
-        slots.Toggle(list[0]);
-        Assert.Equal(isMarked, slots.Suggests(list[1]));
-        Assert.NotEmpty(slots.MissedBy(list.ToArray()));
     }
 
     [Fact]

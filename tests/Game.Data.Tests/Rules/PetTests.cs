@@ -110,7 +110,7 @@ public sealed class PetTests : GuestTest
         State.SetTrait(0, "ATK_B", puppies[9].uid);
         APIHelper.DoEquipPet(Some(DBHelper.GetPetModelByUid(puppies[9])), PetSlot.main);
         APIHelper.DoEquipPet(Some(DBHelper.GetPetModelByUid(puppies[2])), PetSlot.main_2);
-        Assert.True(Assert.Single(Rules.OfflineLogic.MissedByFuseAllPet()).IsTrained);
+        Assert.Contains(Rules.OfflineLogic.MissedByFuseAllPet(), pet => pet.IsTrained);
 
         var statements = DBService.getInstance().StatementsOf(() => Assert.Equal(1, APIHelper.DoFusePetAll().success));
         Assert.Single(statements, sql => sql == "commit");
@@ -126,13 +126,12 @@ public sealed class PetTests : GuestTest
     }
 
     [Fact]
-    public void AMergeIsSaidToTakeOnlyWhatItsResultDoesNotKeep()
+    public void AMergeIsSaidToTakeAllThatIsDearButTheBest()
     {
         var (main, food, other) = (Own(level: 2), Own(level: 9), Own());
         State.SetTrait(0, "HP_S", main.m_Uid);
         APIHelper.DoEquipPet(main, PetSlot.main);
-        var missed = Assert.Single(Rules.OfflineLogic.MissedByFuse([main, food, other]));
-        Assert.Equal((main.m_Uid, 2, false, false), (missed.Uid, missed.Level, missed.IsTrained, missed.IsWorn));
+        Assert.Equal(main.m_Uid, Assert.Single(Rules.OfflineLogic.MissedByFuse([main, food, other])).Uid);
 
         State.SetTrait(0, "HP_A", other.m_Uid);
         Assert.Equal([main.m_Uid, other.m_Uid], Rules.OfflineLogic.MissedByFuse([main, food, other]).Select(pet => pet.Uid));
@@ -195,13 +194,13 @@ public sealed class PetTests : GuestTest
     }
 
     [Fact]
-    public void AWoodenPetJoinsAMergeLastAndIsMissed()
+    public void AWoodenPetJoinsAMergeFirstAndIsNotMissed()
     {
         var (main, wooden, other) = (Own(Kitten, Epic_1), Own(Wood, Epic), Own(Puppy, Epic));
 
         var list = MergeOrder.Around(main, DBHelper.GetListPlayerPetModels());
-        Assert.Equal([main.m_Uid, other.m_Uid, wooden.m_Uid], list.Select(pet => pet.m_Uid));
-        Assert.Equal([wooden.m_Uid], Rules.OfflineLogic.MissedByFuse([main, other, wooden]).Select(thing => thing.Uid));
+        Assert.Equal([main.m_Uid, wooden.m_Uid, other.m_Uid], list.Select(pet => pet.m_Uid));
+        Assert.Empty(Rules.OfflineLogic.MissedByFuse([main, other, wooden]));
     }
 
     [Fact]
@@ -225,20 +224,6 @@ public sealed class PetTests : GuestTest
         Assert.Equal((true, false, false), Badges);
         Own(Puppy, Epic);
         Assert.Equal((true, false, true), Badges);
-    }
-
-    [Theory]
-    [InlineData(3, true)]
-    [InlineData(12, false)]
-    public void APetThatComesAlongIsMarkedWhenOneOfFewLevelsCanFeedIt(int level, bool isMarked)
-    {
-        var companion = Own(Kitten, Epic, level: 20);
-        APIHelper.DoEquipPet(companion, PetSlot.main);
-        Own(Puppy, Epic, level);
-
-        var marked = MergeOrder.Overview(DBHelper.GetListPlayerPetModels()).Where(pet => pet.m_CanMerge).Select(pet => pet.m_Uid);
-        Assert.Equal(isMarked ? [companion.m_Uid] : [], marked);
-        Assert.Equal(isMarked, PetUtils.CheckCanFuse());
     }
 
     static (bool, bool, bool) Badges => (PetUtils.CanEquipSome(), PetUtils.CanUpgradePet(), PetUtils.CheckCanFuse());

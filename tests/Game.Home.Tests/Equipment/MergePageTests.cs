@@ -266,10 +266,10 @@ public sealed class MergePageTests : HomeTest
     [Fact]
     public void TheQuestionSpeaksOfLevelsOnlyWhereThereAreSome()
     {
-        DBHelper.ReplaceItems([Piece(Gloves, Epic), Piece("merge_material_gloves", Epic)]);
+        DBHelper.ReplaceItems([Piece("OldSword", Epic), Piece("SwordOfLight", Epic)]);
         PanelFuse.Open();
         Seconds(1);
-        for (int place = 0; place < 2; place++) Choose<EquipmentModel>(place);
+        for (int press = 0; press < 2; press++) Choose<EquipmentModel>(1);
         Press("btnFuse");
         Assert.EndsWith("\n\nThe merge uses this up for good.", PopupGiveUp.instance?.Message);
     }

@@ -198,10 +198,9 @@ public sealed class PiecePageTests : GearTest
     [InlineData("m_ScrapTab", Common, 1, false, false)]
     [InlineData("m_ScrapTab", Common, 1, true, true)]
     [InlineData("m_ScrapTab", Common, 4, false, true)]
-    [InlineData("m_ScrapTab", Epic, 1, false, true)]
     [InlineData("m_LevelDownTab", Common, 4, false, true)]
-    [InlineData("m_DowngradeTab", Mythical_4, 1, false, true)]
-    public void OnlyJunkIsTakenApartWithoutAQuestionThatKeepsIt(string way, ItemRarity grade, int level, bool isWorn, bool asks)
+    [InlineData("m_DowngradeTab", Mythical_4, 4, false, true)]
+    public void WhatIsDearIsTakenApartOnlyAfterAQuestionThatKeepsIt(string way, ItemRarity grade, int level, bool isWorn, bool asks)
     {
         var piece = Own("OldSword", grade, level);
         if (isWorn) OfflineLogic.DoEquip(DBHelper.GetPlayerEquipmentFromDB(piece)!);

@@ -161,19 +161,6 @@ public sealed class PetScreenTests : HomeTest
         Assert.Equal((losesAll, losesAll, 0), (State.pet_trait.Count == 0, Loadout.pet_main == "", State.pet_evolve_material));
     }
 
-    [Theory]
-    [InlineData(ItemRarity.Common, false)]
-    [InlineData(ItemRarity.UnCommon, true)]
-    public void APetAboveTheLowestGradeIsNotRetiredByOnePress(ItemRarity rarity, bool asks)
-    {
-        var pet = DBHelper.GetPetModelByUid(Own("Kitten", rarity))!;
-        GoHome();
-        PetHelper.DoScap(pet).Forget("A test");
-        Seconds(1);
-        Press("m_BtnScrap");
-        Assert.Equal((asks, asks), (PopupGiveUp.IsOpen, DBHelper.GetPlayerPetByUID(pet.m_Uid) is not null));
-    }
-
     [Fact]
     public void WhereAPetCanBeFedEachButtonOnTheWayToItCalls()
     {

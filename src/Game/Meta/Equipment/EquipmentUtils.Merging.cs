@@ -35,9 +35,7 @@ public static partial class EquipmentUtils
     public static List<T> MarkSpare<T>(List<T> items) where T : GradedItemModel
     {
         var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        var levels = items.Where(item => worn.Contains(item.m_Uid)).GroupBy(item => item.m_Type)
-            .ToDictionary(alike => alike.Key, alike => alike.Max(item => item.m_Level));
-        foreach (var item in items) item.m_IsSpare = Possession.Of(item, worn).IsSpareBeside(levels.GetValueOrDefault(item.m_Type));
+        foreach (var item in items) item.m_IsSpare = !Possession.Of(item, worn).IsDear;
         return items;
     }
 

@@ -1,13 +1,10 @@
 using Gildrun.Data;
-using Gildrun.Meta.Equipment;
 
 namespace Gildrun.Rules;
 
 /// <summary>A piece of gear, a stone or a pet, and whether the player would miss it. A stone has no level.</summary>
 public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
 {
-    const int FarAhead = 4;
-
     public (string Name, int Rarity) Kind => (Name, Rarity);
 
     /// <summary>The term of its name.</summary>
@@ -24,42 +21,16 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
     /// <summary>A pet that has learnt traits.</summary>
     public bool IsTrained { get; init; }
 
-    /// <summary>It goes with any main thing of its grade. Only a split gives one or two.</summary>
-    public bool IsMergeMaterial { get; init; }
-
     public bool IsRaised => Level > 1;
 
-    /// <summary>He uses it, or has put something into it.</summary>
-    public bool IsCaredFor => IsWorn || IsRaised || IsTrained;
+    /// <summary>He is asked before he parts with it, and it is suggested neither for a merge nor as a gift.</summary>
+    public bool IsDear => IsWorn || IsRaised || IsTrained || IsSpecial;
 
-    /// <summary>
-    /// Whether he is asked before he parts with it for good: it took a while to come by, too. Pets are far fewer than pieces of gear.
-    /// </summary>
-    public bool IsDear => IsSpecial || IsCaredFor || Rarity >= (int)(IsPet ? ItemRarity.UnCommon : ItemRarity.Epic);
-
-    /// <summary>
-    /// Whether it may be suggested for a merge or as a gift: the few levels of an old thing hardly count beside those of what is worn now.
-    /// </summary>
-    public bool IsSpareBeside(int wornLevel) => !IsSpecial && !IsWorn && !IsTrained && (!IsRaised || Level * FarAhead <= wornLevel);
-
-    /// <summary>
-    /// What of a set is named before it is merged. A thing of the main one's name lives on in the result, but of all levels and trainings only
-    /// the best and the first do; an S where any other would do is wasted, and merge material is rare.
-    /// </summary>
+    /// <summary>What is dear of a set that is to be merged, but for the best one of the result's name, which lives on in that.</summary>
     public static IEnumerable<Possession> MissedIn(IReadOnlyList<Possession> set)
     {
-        var main = set[0];
-        bool takesOnlyItsLike = EquipmentUtils.MergeRuleOf(main.Rarity).m_RequireSameNameCode;
-        var outdone = set.Where(thing => thing.IsRaised).OrderByDescending(thing => thing.Level).Skip(1).ToList();
-        var untaught = set.Where(thing => thing.IsTrained).Skip(1).ToList();
-
-        // Its grade and level tell which one it is. A training or place that the result takes over is not named as lost.
-        return set.Where(thing => outdone.Contains(thing) || untaught.Contains(thing) || thing != main && IsWasted(thing))
-            .Select(thing => thing with { IsTrained = untaught.Contains(thing), IsWorn = thing.IsWorn && thing.Name != main.Name });
-
-        bool IsWasted(Possession food) => food.IsMergeMaterial
-            || food.IsSpecial && !takesOnlyItsLike
-            || food.Name != main.Name && food.IsCaredFor;
+        var best = set.Where(thing => thing.Name == set[0].Name).MaxBy(thing => (thing.IsDear, thing.Level));
+        return set.Where(thing => thing.IsDear && thing != best);
     }
 
     /// <param name="worn">The uids that stand in the player's slots.</param>
@@ -70,7 +41,6 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
         {
             IsPet = item is PetModel,
             IsSpecial = graded?.special > 0,
-            IsMergeMaterial = graded?.m_IsMergeMaterial == true,
             IsWorn = worn.Contains(item.m_Uid),
             IsTrained = item is PetModel && DBHelper.State.pet_trait.GetValueOrDefault(item.m_Uid) is { Count: > 0 },
         };

@@ -13,18 +13,16 @@ public static class MergeOrder
     /// <inheritdoc cref="Overview(List{EquipmentModel})"/>
     public static List<PetModel> Overview(List<PetModel> all) => MergeableFirst(PetUtils.MarkMerges(all));
 
-    /// <summary>The pieces of the main one's slot, or all pets: itself, what it can take, the least missed first, and then the rest.</summary>
+    /// <summary>The pieces of the main one's slot, or all pets: itself, what it can take, merge material first, and then the rest.</summary>
     public static List<T> Around<T>(T main, List<T> all) where T : GradedItemModel
     {
         var rule = EquipmentUtils.MergeRuleOf(main.m_Rarity);
         return BestFirst(all.Where(item => item.m_Type == main.m_Type)
             .OrderByDescending(item => item.m_Uid == main.m_Uid)
-            .ThenBy(PlaceOf)
+            .ThenByDescending(item => rule.Takes(main, item))
+            .ThenByDescending(item => item.m_IsSpare)
             .ThenByDescending(item => item.m_Rarity)
-            .ThenBy(item => item.m_IsMergeMaterial));
-
-        // Food comes first, then what has a few levels, what is dear, and what does not fit.
-        int PlaceOf(T item) => !rule.Takes(main, item) ? 3 : OfflineLogic.MissedByFuse([main, item]).Count == 0 ? 0 : item.m_IsSpare ? 1 : 2;
+            .ThenByDescending(item => item.m_IsMergeMaterial));
     }
 
     /// <summary>The stones that can still grow, the most numerous kind first.</summary>
