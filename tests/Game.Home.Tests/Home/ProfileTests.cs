@@ -77,30 +77,20 @@ public sealed class ProfileTests : HomeTest
     }
 
     [Fact]
-    public void TheFreeChangeIsAskedAboutSoThatASlipOfTheKeysKeepsTheName()
+    public void TheFirstNameIsFreeAndTakenAtOnce()
     {
         MeetTheServer();
-        string? before = Name;
         PopupUserProfile.Open();
         Press("btnUpdate");
         var window = Some(PopupChangeName.instance).Object;
+        Assert.Contains("The first change is free.", Words(window));
         Controls.Click(Part<TextField>("txtName"));
         Frames(2);
-        Controls.Type("wwdd");
-        for (int returns = 0; returns < 2; returns++)
-        {
-            Assert.Equal(returns == 1, PopupGiveUp.IsOpen);
-            Controls.Tap(Key.Enter);
-            Seconds(1);
-        }
-        Assert.Equal((before, 0, false), (Name, Data.name_change_count, PopupGiveUp.IsOpen));
-
-        Press("btnUpdate");
-        Assert.Equal("New name: wwdd\n\nThe next change costs 100 rubies.", PopupGiveUp.instance?.Message);
-        Assert.Contains("The first change is free.", Words(window));
-        Click("m_BtnLeft");
+        Controls.Type("Clara");
+        Frames(2);
+        Controls.Tap(Key.Enter);
         PlayUntil(() => Words(window).Contains("100"));
-        Assert.Equal("wwdd", Name);
+        Assert.Equal("Clara", Name);
         Assert.DoesNotContain("The first change is free.", Words(window));
     }
 

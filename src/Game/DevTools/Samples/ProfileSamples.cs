@@ -2,7 +2,6 @@ using Gildrun.Data;
 using Gildrun.Meta.Equipment;
 using Gildrun.Meta.Home;
 using Gildrun.Rules;
-using Gildrun.UI;
 
 namespace Gildrun.DevTools;
 
@@ -16,18 +15,9 @@ sealed class ProfileSamples : PopupSamples
         Of<PopupChangeName>(popup => popup.Show(null)),
         Of<PopupChangeName>(popup => popup.Show(null))
             with { Variant = "Paid", Prepare = () => DBHelper.CurrentGameData.name_change_count = 1 },
-        Of<PopupGiveUp>(AskAboutName) with { Variant = "Name" },
         Of<PopupInventory>() with { World = 20, Prepare = FillBag },
         Of<PopupInventory>(ShowSupplies) with { Variant = "Empty" },
     ];
-
-    static void AskAboutName()
-    {
-        var window = PopupChangeName.getInstance();
-        window.Show(null);
-        window.Object.FindBelow("txtName")?.Get<TextField>()?.Text = "Benedita of the Hill";
-        window.OnClickUpdate();
-    }
 
     static void ShowSupplies(PopupInventory bag)
     {

@@ -60,11 +60,9 @@ public static partial class OfflineLogic
         });
     }
 
-    /// <summary>The rubies that every change of name after the first costs.</summary>
-    public static int LaterRenamePrice => Math.Max(0, DBHelper.GetConfigInt("name_change_ruby"));
-
     /// <summary>The rubies that the player's next change of name costs.</summary>
-    public static int RenamePrice(DBGameData gameData) => gameData.name_change_count < 1 ? 0 : LaterRenamePrice;
+    public static int RenamePrice(DBGameData gameData) =>
+        gameData.name_change_count < 1 ? 0 : Math.Max(0, DBHelper.GetConfigInt("name_change_ruby"));
 
     static RedeemGiftCodeResponse Redeem(string code, OfferData? gift) => Operation(gameData =>
     {

@@ -52,32 +52,17 @@ public sealed class PopupChangeName : SingletonPopup<PopupChangeName>
 
     static Deal Cost() => Rubies > 0 ? Price.Ruby(Rubies) : Price.Free;
 
-    // Return comes easily, and the name that it sent by mistake would cost rubies to mend.
-    static Task<bool>? AskBeforeFree(Deal deal, string title)
-    {
-        int later = OfflineLogic.LaterRenamePrice;
-        if (deal.Price != Price.Free || later == 0) return null;
-
-        string question = $"{title}\n\n{Texts.Of("Settings/name_next_costs", later)}";
-        return PopupGiveUp.AskAsync(question, Texts.Of("Settings/rename"), keep: Texts.Of("Common/cancel"));
-    }
-
     // Whoever does not want this one after all writes on.
     async Task Buy(string name)
     {
         if (!await SaleOf(name).Run(this)) await WriteOn(txtName);
     }
 
-    Sale SaleOf(string name)
+    Sale SaleOf(string name) => new(Cost, _ => Rename(name))
     {
-        string title = $"{Texts.Of("Settings/name_change_title")}: {Markup.Neutral(name)}";
-        return new(Cost, _ => Rename(name))
-        {
-            Name = title,
-            Confirm = deal => AskBeforeFree(deal, title),
-            Present = _ => Task.CompletedTask,
-        };
-    }
+        Name = $"{Texts.Of("Settings/name_change_title")}: {Markup.Neutral(name)}",
+        Present = _ => Task.CompletedTask,
+    };
 
     async Task<BaseResponse?> Rename(string name)
     {
