@@ -8,7 +8,7 @@ static class GiftCodes
     /// <summary>A code counts as used once the device reports the grant, so a lost reply costs the player nothing.</summary>
     static Reply Claim(Call call)
     {
-        string code = call.Body.Text("giftcode");
+        string code = call.Body.Text("giftcode").ToUpperInvariant();
         var gift = JsonReading.Content("gift-codes").FirstOrDefault(entry => entry.Text("giftcode") == code);
         if (gift is null) return Reply.Refuse(Refusal.UnknownGiftCode);
         return call.Records.Get(SyncWrites.RedeemedCodes, code) is null ? Reply.Ok(gift.DeepClone()) : Reply.Refuse(Refusal.UsedGiftCode);

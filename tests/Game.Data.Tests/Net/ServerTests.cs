@@ -171,7 +171,7 @@ public sealed class ServerTests : ServerTest
 
         var gift = new { giftcode = "GILDRUN" };
         Assert.Equal(1400, Code("/giftcode/claim", ann, new { giftcode = "NOTHING" }));
-        Assert.Equal([0, 0], new[] { Code("/giftcode/claim", ann, gift), Code("/giftcode/claim", ann, gift) });
+        Assert.Equal([0, 0], new[] { Code("/giftcode/claim", ann, gift), Code("/giftcode/claim", ann, new { giftcode = "Gildrun" }) });
         Code("/v2/giftcode/update_player_giftcode", ann, new { uid = "row", name_code = "GILDRUN", is_receive = true });
         Assert.Equal([1401, 0], new[] { Code("/giftcode/claim", ann, gift), Code("/giftcode/claim", bob, gift) });
 

@@ -21,17 +21,19 @@ public sealed class OnlineRuleTests : GuestTest
         Listen();
     }
 
-    [Fact]
-    public void AGiftCodePaysOnceThoughTheServerAcceptsItAgain()
+    [Theory]
+    [InlineData("GILDRUN", "")]
+    [InlineData("gildrun", "GILDRUN")]
+    public void AGiftCodePaysOnceThoughTheServerAcceptsItAgain(string typed, string spelled)
     {
-        m_Answers["/giftcode/claim"] = () => """{"success":1,"data":{"reward":{"ruby":100}}}""";
-        RedeemGiftCodeResponse Redeem() => Ask<RedeemGiftCodeResponse>(done => APIHelper.RedeemGiftCode("GILDRUN", done));
+        m_Answers["/giftcode/claim"] = () => """{"success":1,"data":{"giftcode":"CODE","reward":{"ruby":100}}}""".Replace("CODE", spelled);
+        RedeemGiftCodeResponse Redeem(string code) => Ask<RedeemGiftCodeResponse>(done => APIHelper.RedeemGiftCode(code, done));
 
-        Assert.Equal(100, Redeem().data!.ruby);
+        Assert.Equal(100, Redeem(typed).data!.ruby);
         KillAndStart();
         Listen();
 
-        Assert.Equal((ErrorCode.GIFT_CODE_ALREADY_RECEIVE, 250), (Redeem().error_code, Data.ruby));
+        Assert.Equal((ErrorCode.GIFT_CODE_ALREADY_RECEIVE, 250), (Redeem("GILDRUN").error_code, Data.ruby));
         Assert.Contains("task_update_player_gift_code", Queued());
     }
 

@@ -81,9 +81,9 @@ public sealed class SettingsTests : HomeTest
         PopupGiftCode.Dismiss();
         MeetTheServer();
 
-        Redeem("GILDRUN");
+        Redeem("gildrun");
         SeeThrough(() => PopupManager.Top is PopupSettings);
-        Redeem("GILDRUN");
+        Redeem("Gildrun");
 
         Assert.True(PopupMessage.IsOpen);
         Assert.Equal(ruby + 100, Data.ruby);

@@ -9,7 +9,7 @@ public static partial class OfflineLogic
 {
     public static void RedeemGiftCode(string name_code, Answered<RedeemGiftCodeResponse>? callback) =>
         APIService.V2_GetGiftCode(APIHelper.GetPlayerToken(), name_code, (ok, errorCode, response) =>
-            APIHelper.Tell(ok ? Redeem(name_code, response?.data?.reward) : Refuse<RedeemGiftCodeResponse>(errorCode), callback));
+            APIHelper.Tell(ok ? Redeem(name_code, response?.data) : Refuse<RedeemGiftCodeResponse>(errorCode), callback));
 
     /// <summary>Renames the player if the server allows the name. The first change is free.</summary>
     public static void CheckName(string token, string name, Answered<ChangeNameResponse>? callback)
@@ -64,12 +64,14 @@ public static partial class OfflineLogic
     public static int RenamePrice(DBGameData gameData) =>
         gameData.name_change_count < 1 ? 0 : Math.Max(0, DBHelper.GetConfigInt("name_change_ruby"));
 
-    static RedeemGiftCodeResponse Redeem(string code, OfferData? gift) => Operation(gameData =>
+    static RedeemGiftCodeResponse Redeem(string typed, GetGiftCodeData? gift) => Operation(gameData =>
     {
+        // Small letters count too, but not as another code: the server says how it is spelled.
+        string code = gift?.giftcode is { Length: > 0 } spelled ? spelled : typed;
         var row = DBHelper.GetPlayerGiftCode(code);
         if (row.is_receive) return Refuse<RedeemGiftCodeResponse>(ErrorCode.GIFT_CODE_ALREADY_RECEIVE);
 
-        var reward = Keep(gift, gameData, "gift_code", Details(("gift_code", code)));
+        var reward = Keep(gift?.reward, gameData, "gift_code", Details(("gift_code", code)));
         row.is_receive = true;
         DBHelper.AddNewItem(row);
         TaskCreator.AddUpdatePlayerGiftCode(row);
