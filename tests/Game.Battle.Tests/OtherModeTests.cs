@@ -30,6 +30,7 @@ public sealed class OtherModeTests : ScreenTest
 
         Assert.Contains(title, Part<Label>("txtChapter").Text);
         Assert.Equal(mode is GameMode.GoldRush or GameMode.DailyChallenge, Shows("rewardHolder"));
+        Assert.Equal(mode == GameMode.Challenge, Part<Label>("m_Hint").Text.EndsWith("×30"));
         foreach (var book in new[] { QuestBook.Daily, QuestBook.Achievements })
             Assert.Equal(mode == GameMode.Challenge ? 1 : 0, book.PointOf("PlayChallengeMode"));
         Click("btnContinue");

@@ -1,4 +1,5 @@
 using Gildrun.Battle.Run;
+using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.ArenaEndless;
 using Gildrun.Meta.Home;
@@ -32,6 +33,16 @@ public sealed class ChallengeRules : ModeRules
 
     public override void Brief(InGameBase battle, Action start) =>
         Later.Call(BriefingDelay, () => PopupChallengeRule.getInstance().Show(start), battle.Object);
+
+    /// <summary>Its card pays, and that is where the player arrives.</summary>
+    public override string HintTerm(bool isWin)
+    {
+        if (!isWin || RunData.m_CurrentChallengeModel is not { } played) return base.HintTerm(isWin);
+
+        var trial = DBHelper.GetlistChallengeByChapter(played.m_ChapNumber).Find(row => row.number == played.m_MissionNumber);
+        var prizes = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(trial?.rewards).GetListItemRewardData();
+        return Texts.Of("Ingame/trial_pays", string.Join(", ", prizes.Select(prize => prize.GetNameAndCount())));
+    }
 
     /// <summary>Each level adds one hardship to those before it.</summary>
     public override void OnStartMission()
