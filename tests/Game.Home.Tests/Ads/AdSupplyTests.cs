@@ -45,30 +45,21 @@ public sealed class AdSupplyTests : PointerTest
     }
 
     [Theory]
-    [InlineData(300, 122, "122/1")]
-    [InlineData(188, 2, "")]
-    public void TheWordsOfAnAdButtonStandBesideTheTokensAndInsideIt(int width, int tokens, string count)
+    [InlineData(300)]
+    [InlineData(188)]
+    public void ATokenIsThePriceBehindTheWordsWhichStayInsideTheButton(int width)
     {
-        State.skip_ads_token = tokens;
+        State.skip_ads_token = 122;
         var button = InDialog<Button>($"<AdButton width=\"{width}\" text=\"New rivals\"/>");
         Frames(3);
-        var labels = button.Object.GetAllInChildren<Label>().Where(label => label.IsLive).ToList();
-        Assert.Equal([count, "New rivals"], labels.Select(label => label.Text));
+        var labels = Live(button);
+        Assert.Equal(["New rivals", "1"], labels.Select(label => label.Text));
         Assert.InRange(labels.Sum(label => label.TextSize.X), width / 2, width - 30);
-    }
 
-    [Fact]
-    public void AnAdButtonCallsItselfFreeOnlyWhileNoTokenPays()
-    {
-        State.skip_ads_token = 1;
-        var button = InDialog<Button>("<AdButton text=\"Common/free\" tokenText=\"Ingame/revive_free\"/>");
-        var caption = button.Object.FindBelow("Caption")?.Get<Label>();
-        Assert.Equal("Rise", caption?.Text);
-
-        QLAdUtils.ConsumeSkipAdsToken("test");
-        Assert.Equal("Free", caption?.Text);
         QLAdUtils.SetRemoveAds(true);
-        Assert.Equal("Free", caption?.Text);
+        Assert.Equal(["New rivals"], Live(button).Select(label => label.Text));
+
+        static List<Label> Live(Button button) => [.. button.Object.GetAllInChildren<Label>().Where(label => label.IsLive)];
     }
 
     [Theory]

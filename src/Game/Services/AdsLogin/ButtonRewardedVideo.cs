@@ -1,24 +1,21 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.UI;
 
 namespace Gildrun.Services;
 
-/// <summary>Has a button that costs an ad show the skip tokens when those will pay, and turn grey while no ad is ready.</summary>
+/// <summary>Has a button that costs an ad show a skip token as its price when one will pay, and turn grey while no ad is ready.</summary>
 public sealed class ButtonRewardedVideo : Component
 {
     const int AdsToKnowThem = 3;
-    const float Inset = 14, Gap = 10, SmallestCaption = 0.75f;
+    const float Inset = 14, Gap = 10;
 
     public bool m_AllowUseSkipAds = true;
-
-    /// <summary>What it reads where a skip token pays, since that is not free; empty for a button that never says it is.</summary>
-    public string TokenText = "";
-
-    string? m_UsualText;
 
     [Child] Rect m_AdPanel = null!;
     [Child] Label m_NumTokenText = null!;
     [Child("Caption")] Label? m_Caption = null;
+    [Child] Label? m_TxtTokens = null;
     [Child] SceneObject? m_WhatAdsAre = null;
 
     public void UpdateUI()
@@ -26,17 +23,12 @@ public sealed class ButtonRewardedVideo : Component
         bool skips = m_AllowUseSkipAds && QLAdUtils.CheckCanUseSkipAdsToken();
         bool spendsToken = m_AllowUseSkipAds && QLAdUtils.TakesToken;
         Object.GetOrAdd<Group>().Grey = skips || AdMediationMgr.IsRewardedVideoReady() ? 0 : 1;
-        m_AdPanel.SetActive(!skips);
-        m_NumTokenText.SetActive(skips);
+        m_AdPanel.SetActive(!spendsToken);
+        m_NumTokenText.SetActive(spendsToken);
+        m_TxtTokens?.SetActive(spendsToken);
+        m_TxtTokens?.ShowOwned(QLAdUtils.GetSkipAdsToken(), price: 1);
         m_WhatAdsAre?.SetActive(!skips && DBHelper.State.ad_watched < AdsToKnowThem);
-        if (skips) m_NumTokenText.Text = QLAdUtils.TokenWords ?? "";
-        if (TokenText != "") m_Caption?.Term = spendsToken ? TokenText : m_UsualText;
         ShareRoom();
-    }
-
-    protected override void OnCreate()
-    {
-        m_UsualText = m_Caption?.Term;
     }
 
     protected override void OnEnable()
@@ -53,14 +45,12 @@ public sealed class ButtonRewardedVideo : Component
 
     protected override void OnDisable() => Messages.Remove(this);
 
-    // The words get what the sign or the count leaves them. Where that is too little, the token's sign stands without its count.
+    // The words get what the price leaves them.
     void ShareRoom()
     {
         if (m_Caption is null || Object.Get<Button>() is not { } button) return;
 
-        float room = button.Rect.Width - 2 * Inset - Gap;
-        if (m_Caption.Measure().X * SmallestCaption > room - m_NumTokenText.Measure().X) m_NumTokenText.Text = "";
-        float sign = m_AdPanel.Object.ActiveSelf ? m_AdPanel.Width : m_NumTokenText.Measure().X;
-        m_Caption.Room = Math.Max(1, room - sign);
+        float price = m_AdPanel.Object.ActiveSelf ? m_AdPanel.Width : m_NumTokenText.Measure().X;
+        m_Caption.Room = Math.Max(1, button.Rect.Width - 2 * Inset - Gap - price);
     }
 }

@@ -25,14 +25,11 @@ public static partial class QLAdUtils
 
     public static int GetSkipAdsToken() => Math.Max(0, DBHelper.State.skip_ads_token);
 
-    /// <summary>"2/1", where a token pays in place of an ad and the player has two; null where he must see the ad.</summary>
-    public static string? TokenWords => TokensFor(ads: 1);
+    /// <summary>Whether a token is spent in place of an ad.</summary>
+    public static bool TakesToken => TokensFor(ads: 1) > 0;
 
-    /// <summary>Whether a token is spent in place of an ad. Whoever has switched ads off spends none.</summary>
-    public static bool TakesToken => GetSkipAdsToken() > 0 && !CheckRemoveAds();
-
-    /// <inheritdoc cref="TokenWords"/>
-    public static string? TokensFor(int ads) => CheckRemoveAds() ? $"∞/{ads}" : GetSkipAdsToken() > 0 ? $"{GetSkipAdsToken()}/{ads}" : null;
+    /// <summary>How many tokens go in place of so many ads. Whoever has switched ads off spends none.</summary>
+    public static int TokensFor(int ads) => CheckRemoveAds() ? 0 : Math.Min(ads, GetSkipAdsToken());
 
     /// <summary>Whether the player is spared the ad, by a token or because he has switched ads off.</summary>
     public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
@@ -44,8 +41,8 @@ public static partial class QLAdUtils
     /// </summary>
     public static Task<bool> MaySkip(int ads)
     {
-        int tokens = Math.Min(ads, GetSkipAdsToken());
-        if (CheckRemoveAds() || tokens <= 1) return Task.FromResult(true);
+        int tokens = TokensFor(ads);
+        if (tokens <= 1) return Task.FromResult(true);
 
         string question = Texts.Of(tokens < ads ? "Shop/use_tokens_for_some" : "Shop/use_tokens", tokens, ads);
         return PopupGiveUp.AskAsync(question, Texts.Of("Common/skip"));

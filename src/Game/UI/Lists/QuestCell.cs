@@ -49,7 +49,7 @@ public class QuestCell : Component
         bool hasBoth = sale is not null && (hasMain || line.IsClaimed);
         m_Check.SetActive(line.IsClaimed);
         m_Buttons.Height = hasBoth ? TwoButtons : OneButton;
-        bool hasPrice = sale?.Deal.Price.Kind == PriceKind.Item || (sale?.Deal.Price.Kind == PriceKind.Ad && QLAdUtils.TokenWords is not null);
+        bool hasPrice = sale?.Deal.Price.Kind == PriceKind.Item || (sale?.Deal.Price.Kind == PriceKind.Ad && QLAdUtils.TakesToken);
         m_Buttons.Width = hasPrice ? WidthWithPrice : UsualWidth;
         m_BtnMain.Rect.Width = m_Buttons.Width;
         m_BtnSale.Button.Rect.Width = m_Buttons.Width;

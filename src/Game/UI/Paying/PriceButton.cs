@@ -73,12 +73,13 @@ public sealed class PriceButton : Component
 
         var deal = m_Deal();
         bool waits = deal is { Wait: > 0, IsSoldOut: false };
-        var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(deal.Price);
+        var price = QLAdUtils.TakesToken && deal.Price.Kind == PriceKind.Ad ? Price.Of(RewardType.skip_ads_token, 1) : deal.Price;
+        var (icon, words) = deal.IsSoldOut ? (null, Texts.OrPlain(SoldOut)) : Face(price);
         Button.Costs = deal.IsOpen ? deal.Price.Toll : Toll.None;
         string? ownLook = deal.Price.Kind == PriceKind.Ad ? null : OpenLook;
         Button.Look = deal.IsOpen ? ownLook ?? LookOf(deal.Price) : "off";
         m_Verb.Term = Verb;
-        m_Verb.SetActive(Verb != "" && HasAmount(deal.Price) && !waits && !deal.IsSoldOut);
+        m_Verb.SetActive(Verb != "" && HasAmount(price) && !waits && !deal.IsSoldOut);
         m_Price.SetActive(!waits);
         m_Price.Icon = icon;
         m_Price.Text = Wording?.Invoke(deal) ?? words;
@@ -115,16 +116,9 @@ public sealed class PriceButton : Component
     {
         PriceKind.Item => (RewardLook.Of(price.ToReward()).Icon, AbbrevationUtils.AbbreviateNumber(price.Amount)),
         PriceKind.Money => (null, PopupDemoStore.PriceText(price.Dollars)),
-        PriceKind.Ad => (AdIcon, AdWords()),
+        PriceKind.Ad => (AdIcon, FreeWords()),
         _ => (null, FreeWords()),
     };
-
-    // Tokens take the place of "Free" and "Watch ad", and stand before any other verb.
-    string AdWords()
-    {
-        if (QLAdUtils.TokenWords is not { } tokens) return FreeWords();
-        return Verb is "" or "Common/watch_ad" ? tokens : $"{tokens} {FreeWords()}";
-    }
 
     string FreeWords() => Texts.OrPlain(Verb == "" ? "Common/free" : Verb);
 

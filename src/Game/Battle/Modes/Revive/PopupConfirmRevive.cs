@@ -1,5 +1,4 @@
 using Gildrun.Core;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Battle.Modes;
@@ -12,12 +11,11 @@ public sealed class PopupConfirmRevive : MessageBox<PopupConfirmRevive>
     public static void ShowPopups(string msg, Action onClickQuit, Action onClickAds)
     {
         var box = getInstance();
-        bool spendsToken = QLAdUtils.TakesToken;
         box.ShowWith2Btns(
             msg, Texts.Of("Ingame/confirm_revive_title"),
-            (Texts.Of("Ingame/revive_quit"), onClickQuit), (Texts.Of(spendsToken ? "Ingame/revive_free" : "Ingame/revive_ads"), onClickAds),
+            (Texts.Of("Ingame/revive_quit"), onClickQuit), (Texts.Of("Ingame/revive_free"), onClickAds),
             ButtonPosition.None, disableHide: false, leaves: ButtonPosition.Left);
-        box.m_BtnRight.Caption?.Icon = spendsToken ? PriceButton.AdIcon : null;
+        box.m_BtnRight.Caption?.Icon = PriceButton.AdIcon;
     }
 
     /// <summary>Back to the offer, whose count goes on.</summary>

@@ -28,7 +28,12 @@ public sealed class AdGoalButton : Component
         UpdateUI();
     }
 
-    public void OnClick() => m_Goal?.NextStep().Start(this);
+    public void OnClick()
+    {
+        // Each ad and each token is a step of its own, which a hasty second press does not mean.
+        Object.GetOrAdd<Button>().OfferAnew();
+        m_Goal?.NextStep().Start(this);
+    }
 
     protected override void OnEnable()
     {
@@ -49,18 +54,13 @@ public sealed class AdGoalButton : Component
         var button = Object.GetOrAdd<Button>();
         button.Look = isEarned ? "claim" : PriceButton.LookOf(price);
         button.Costs = isEarned ? Toll.None : price.Toll;
-        m_Sign.SetActive(!isEarned);
 
-        // Behind the token's sign stands everywhere what he has and what it takes.
-        string? tokens = QLAdUtils.TokensFor(goal.SpendsTokens ? goal.Remaining : 1);
-        m_Verb.Term = isEarned ? "Common/claim" : tokens is null ? Verb : "Common/skip";
+        int tokens = QLAdUtils.TokensFor(goal.SpendsTokens ? goal.Remaining : 1);
+        m_Sign.SetActive(!isEarned && tokens == 0);
+        m_Verb.Term = isEarned ? "Common/claim" : QLAdUtils.CheckCanUseSkipAdsToken() ? "Common/skip" : Verb;
         txtWatchtime.Object.SetActive(!isEarned);
-
-        string count = tokens ?? $"{goal.Watched()}/{goal.Needed}";
-
-        // Each ad and each token is a step of its own, which a hasty second press does not mean.
-        if (txtWatchtime.Text != count) button.OfferAnew();
-        txtWatchtime.Text = count;
+        txtWatchtime.Icon = tokens > 0 ? PriceButton.AdIcon : null;
+        txtWatchtime.Text = tokens > 0 ? $"{tokens}" : $"{goal.Watched()}/{goal.Needed}";
         m_Badge.SetCalling(isEarned);
         Bar?.Value = isEarned ? 1 : (float)goal.Watched() / goal.Needed;
         Bar?.Caption?.Text = $"{Math.Min(goal.Watched(), goal.Needed)}/{goal.Needed}";

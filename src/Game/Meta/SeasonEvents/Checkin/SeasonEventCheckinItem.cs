@@ -41,8 +41,6 @@ public sealed class SeasonEventCheckinItem : Component
         m_Hightlight.SetActive(isToday);
         m_ClaimedPanel.SetActive(isClaimed);
         m_RecheckPanel.SetActive(isMissed);
-        // A day has no room for the count of tokens; their sign is there.
-        m_RecheckPanel.Wording = deal => deal.Price.Kind == PriceKind.Ad ? Texts.Of(m_RecheckPanel.Verb) : null;
         if (isMissed) m_RecheckPanel.Sell(CatchUp(row, onClaimed));
 
         var button = Object.GetOrAdd<Button>();

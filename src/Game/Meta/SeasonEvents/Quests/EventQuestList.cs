@@ -4,6 +4,7 @@ using Gildrun.Meta.Home;
 using Gildrun.Meta.Quests;
 using Gildrun.Net;
 using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.SeasonEvents;
@@ -76,7 +77,7 @@ public sealed class EventQuestList : Component
     Sale ShortcutOf(EventQuestBook book, EventDailyQuestRow quest, out string verb)
     {
         bool isAdQuest = EventDeeds.IsAd(quest);
-        verb = isAdQuest ? "Common/watch_ad" : IsChangeable(book, quest) ? "SeasonEvent/another_quest" : "Common/skip";
+        verb = isAdQuest && !QLAdUtils.CheckCanUseSkipAdsToken() ? "Common/watch_ad" : IsChangeable(book, quest) ? "SeasonEvent/another_quest" : "Common/skip";
         if (isAdQuest) return ForAd($"{book.Prefix}_daily_quest_watch_ad", () => OfflineLogic.AdvanceEventQuestByAd(book, quest));
         return IsChangeable(book, quest)
             ? Change(book, quest)

@@ -39,7 +39,7 @@ public sealed class PopupSeasonEventSpinBuyToken : RubySale<PopupSeasonEventSpin
         if (row is null) return;
 
         int tokens = DBHelper.GetListGachaBox(row.box).Sum(content => content.min);
-        m_BtnAd.Wording = deal => deal.IsOpen ? $"+{tokens}" : null;
+        m_BtnAd.Verb = $"+{tokens}";
         m_BtnAd.Sell(new ShopOrder(row)
         {
             Location = nameof(PopupSeasonEventSpinBuyToken),

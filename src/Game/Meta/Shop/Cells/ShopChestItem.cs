@@ -47,7 +47,6 @@ public class ShopChestItem : Component, IShopItem
         txtPityDesc.Text = PityText();
 
         btnPrice.Wording = ShopLook.KeysOf;
-        btnAds?.Wording = _ => ShopLook.AdPrice();
         Offer(btnPrice, ShopWay.Price, isOffered: true);
         Offer(btnPrice10, ShopWay.Ten, status.alt_price_unit != "");
         Offer(btnAds, ShopWay.Ad, status.ads_available);

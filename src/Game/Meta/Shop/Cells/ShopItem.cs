@@ -2,6 +2,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Rewards;
 using Gildrun.Rules;
+using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
@@ -98,12 +99,12 @@ public sealed class ShopItem : Component, IShopItem
         txtSale.Text = percent > 0 ? Texts.Of("Shop/price_off", ("x", percent)) : $"+{bonus}";
     }
 
+    // How often an ad still pays today.
     string? AdWords(Deal deal)
     {
-        if (deal is not { IsOpen: true, Price.Kind: PriceKind.Ad }) return null;
-        if (IsDailyDeal) return $"{ShopLook.AdPrice()} ({deal.Left})";
+        if (deal is not { IsOpen: true, Price.Kind: PriceKind.Ad } || QLAdUtils.TakesToken) return null;
 
-        bool isCounted = _dbShopItem.data.alt_price_unit == ShopUtils.DailyFree;
-        return isCounted ? $"{ShopLook.AdPrice()} ({ShopUtils.GetFreeClaimsLeft(_dbShopItem)})" : ShopLook.AdPrice();
+        bool isCounted = IsDailyDeal || _dbShopItem.data.alt_price_unit == ShopUtils.DailyFree;
+        return isCounted ? $"{Texts.Of("Common/free")} ({(IsDailyDeal ? deal.Left : ShopUtils.GetFreeClaimsLeft(_dbShopItem))})" : null;
     }
 }

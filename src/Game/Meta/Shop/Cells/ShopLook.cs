@@ -1,7 +1,5 @@
 using Gildrun.Config;
-using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
@@ -23,9 +21,6 @@ public static class ShopLook
         "yellow" => GameUtils.GetColorOfQuality(ItemRarity.Legendary),
         _ => null,
     };
-
-    /// <summary>"Free", or the skip tokens that are held over the one that it takes.</summary>
-    public static string AdPrice() => QLAdUtils.TokenWords ?? Texts.Of("Common/free");
 
     /// <summary>"2/1" for a price in keys, and null for any other.</summary>
     public static string? KeysOf(Deal deal) =>

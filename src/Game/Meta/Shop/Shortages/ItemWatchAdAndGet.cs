@@ -1,6 +1,5 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Services;
 using Gildrun.UI;
 
 namespace Gildrun.Meta.Shop;
@@ -13,8 +12,7 @@ public sealed class ItemWatchAdAndGet : Component
 
     public void SetData(int watched, int allowed, Action onClickWatchAd)
     {
-        m_Title.Text =
-            $"{Texts.Of(QLAdUtils.TakesToken ? "Shop/token_for_rest" : "Shop/watch_ad_get_remain_resource")} ({allowed - watched}/{allowed})";
+        m_Title.Text = $"{Texts.Of("Shop/watch_ad_get_remain_resource")} ({allowed - watched}/{allowed})";
         m_BtnWatch.Show(() => Price.Ad(ResourceAdUtils.Place));
         m_BtnWatch.Button.Click = onClickWatchAd;
     }
