@@ -135,10 +135,10 @@ public sealed class GameChoiceTests : SyncTest
     }
 
     [Theory]
-    [InlineData("keys", "Gold Key")]
-    [InlineData("revive", "Winged Heart")]
-    [InlineData("hero", "Kumo")]
-    public void WhatCostNoGoldIsNotLostToTheOtherDeviceEitherAndIsNamed(string gain, string name)
+    [InlineData("keys")]
+    [InlineData("revive")]
+    [InlineData("hero")]
+    public void WhatCostNoGoldIsNotLostToTheOtherDeviceEither(string gain)
     {
         PlayOnTwoDevices();
         Platform.Reachable = false;
@@ -162,9 +162,6 @@ public sealed class GameChoiceTests : SyncTest
         Start();
         Pass(30);
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
-        Frames();
-        Assert.Equal([name], PopupLinkFB.getInstance().Object.GetAllInChildren<GameDifferenceRow>().Select(row =>
-            row.Object.FindBelow("m_Thing")?.Get<Label>()?.Text));
     }
 
     [Theory]

@@ -1,7 +1,5 @@
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.Tests;
@@ -63,50 +61,7 @@ public sealed class GameQuestionTests : HomeTest
         Assert.Equal(LinkFBResult.OverrideServer, m_Answer);
     }
 
-    /// <summary>Here the festival's coins went into a hero's shards, there into a key, and each raised something else.</summary>
-    [Fact]
-    public void TwoGamesWithTheSamePurseShowWhatEachHasOfTheRestAndTheQuestionNamesWhatGoes()
-    {
-        DBHelper.AddNewItem(new DBPlayerEquipmentItem { uid = "spare", e_name_code = "Crossbow", rarity = 3, level = 1 });
-        State.shards["Ninja"] = 30;
-        var theirs = new GearsData
-        {
-            game_data = Json.Clone(Data),
-            player_heros = Json.Clone(DBHelper.GetListPlayerHeros()),
-            equipment_items = Json.Clone(DBHelper.GetList<DBPlayerEquipmentItem>()),
-            player_upgrades = DBHelper.GetListPlayerUpgrades(),
-        };
-        theirs.game_data.data.shards["Ninja"] = 10;
-        theirs.game_data.data.keys.Increase("gold", 1);
-        theirs.game_data.data.season_event_data.season_event_coin += 5;
-        theirs.player_heros[0].level += 2;
-        theirs.equipment_items.Single(gear => gear.uid == "spare").level = 4;
-        Ask(theirs);
-        Frames();
-
-        var rows = SceneObject.FindAll<GameDifferenceRow>().Select(row => string.Join('|', Words(row.Object)));
-        Assert.Equal(["Lv. 1|Sir Bramble|Lv. 3", "Lv. 1|Crossbow · Epic|Lv. 4", "30|Hero Shard: Kumo|10", "0|Gold Key|1", "0|Festival Coin|5"], rows);
-        Press("btnKeepTheirs");
-        Assert.Contains("Hero Shard: Kumo · 30", PopupGiveUp.instance?.Message);
-    }
-
-    [Fact]
-    public void TheArrowsScrollToTheLastDifference()
-    {
-        for (int piece = 0; piece < 12; piece++) State.shards[$"Hero{piece}"] = piece + 1;
-        Ask();
-        Seconds(1);
-        var seen = new HashSet<string>();
-        for (int press = 0; press < 20; press++)
-        {
-            foreach (var row in SceneObject.FindAll<GameDifferenceRow>().Where(row => row.IsLive)) seen.Add(Words(row.Object)[1]);
-            Tap(Key.Down);
-            Seconds(0.5f);
-        }
-        Assert.Equal(GameDifference.From(new()).Select(thing => thing.Name).Order(), seen.Order());
-    }
-
-    void Ask(GearsData? holdings = null) => PopupLinkFB.getInstance().Show(
+    void Ask() => PopupLinkFB.getInstance().Show(
         new LinkFBInfo
         {
             slevel = Data.level,
@@ -114,7 +69,7 @@ public sealed class GameQuestionTests : HomeTest
             gold = 190546,
             played_at = MyTimeManager.UnixSeconds - 120,
             name = "rosa",
-            holdings = holdings ?? new(),
+            isOnePlayers = true,
         },
         answer => m_Answer = answer);
 }

@@ -1,7 +1,5 @@
 using Gildrun.Core;
-using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Net;
 using Gildrun.UI;
 
 namespace Gildrun.DevTools;
@@ -42,7 +40,7 @@ sealed class AccountSamples : PopupSamples
                 sruby = 620,
                 gold = 24_860,
                 played_at = (long)MyUtils.GetCurrentTimeInSeconds() - 320,
-                holdings = isOnePlayers ? PlayedElsewhere() : null,
+                isOnePlayers = isOnePlayers,
                 clans = 1,
                 url_avatar = "tiger",
                 name = "Quillwort",
@@ -50,25 +48,4 @@ sealed class AccountSamples : PopupSamples
             },
             _ => { })) with
         { World = 8 };
-
-    /// <summary>This device's game, after its coins went into other things.</summary>
-    static GearsData PlayedElsewhere()
-    {
-        var (game, heroes) = (Json.Clone(DBHelper.CurrentGameData), Json.Clone(DBHelper.GetListPlayerHeros()));
-        heroes[0].level += 3;
-        game.data.season_event_data.season_event_coin += 900;
-        game.data.shards["Ninja"] = 30;
-        game.data.keys.Increase("gold", 2);
-        var gear = Json.Clone(DBHelper.GetList<DBPlayerEquipmentItem>());
-        gear[0].level += 2;
-        return new()
-        {
-            game_data = game,
-            player_heros = heroes,
-            player_upgrades = DBHelper.GetListPlayerUpgrades(),
-            equipment_items = gear,
-            player_pet_items = DBHelper.GetList<DBPlayerPetItem>(),
-            player_alchemy_stone_item = DBHelper.GetList<DBPlayerAlchemyStoneItem>(),
-        };
-    }
 }

@@ -36,9 +36,6 @@ public sealed class GameCard : Component
     /// <summary>What else tells it from the other, in lines.</summary>
     public string Rest { set => m_Rest.Text = value; }
 
-    /// <summary>What it has of that in which the two differ, in lines.</summary>
-    public string Things { private get; set; } = "";
-
     /// <param name="gold">Null where it is not known of both.</param>
     /// <param name="rest">Its <see cref="Rest"/>.</param>
     public void Show(string? name, string? avatar, int level, long ruby, long? gold, string rest)
@@ -66,7 +63,7 @@ public sealed class GameCard : Component
             string purse = $"{Texts.Of("Default/Ruby")}: {txtRuby.Text}";
             if (m_Gold.Object.ActiveSelf) purse += $" · {Texts.Of("Default/Gold")}: {m_Gold.Text}";
             string game = $"<b>{m_Place.Text}</b>\n{m_Name.Text} · {Texts.Of("Common/level_number", txtLevel.Text)}\n"
-                + $"{purse}\n{$"{Things}\n{m_Rest.Text}".Trim()}";
+                + $"{purse}\n{m_Rest.Text}";
             return $"{game.TrimEnd()}\n\n{Texts.Of(IsFurther ? "Settings/further_is_deleted" : "Settings/game_is_deleted")}";
         }
     }

@@ -24,8 +24,8 @@ public sealed class LinkFBInfo
     /// <inheritdoc cref="FBLoginData.clans"/>
     public int clans;
 
-    /// <summary>All that it has, if both are one player's. Then neither can go on before the choice.</summary>
-    public GearsData? holdings;
+    /// <summary>Both are one player's, and neither can go on before the choice.</summary>
+    public bool isOnePlayers;
 
     /// <summary>The name of its player.</summary>
     public string name = "";
@@ -40,7 +40,7 @@ public sealed class LinkFBInfo
         sruby = game.ruby,
         gold = game.gold,
         played_at = game.data.played_at,
-        holdings = theirs,
+        isOnePlayers = true,
         url_avatar = theirs.player?.avatar ?? "",
         name = theirs.player?.username ?? "",
         reason = reason,
@@ -51,15 +51,10 @@ public sealed class LinkFBInfo
 public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 {
     const float LookEvery = 10;
-    const int MostLines = 5, LineHeight = 34;
-
-    // Shows that the list goes on.
-    const float CutOffLine = 0.5f;
 
     [Child] Label m_Reason = null!;
     [Child] GameCard m_Own = null!;
     [Child] GameCard m_Theirs = null!;
-    [Child] RecyclingList m_Differences = null!;
     [Child] Label m_Fate = null!;
     [Child] Button BtnClose = null!;
 
@@ -74,13 +69,13 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
         Show();
 
         m_Reason.Text = fbInfo.reason;
-        m_Fate.Text = Texts.Of(fbInfo.holdings is not null ? "Settings/other_is_deleted" : fbInfo.clans switch
+        m_Fate.Text = Texts.Of(fbInfo.isOnePlayers ? "Settings/other_is_deleted" : fbInfo.clans switch
         {
             0 => "Settings/other_leaves_friends",
             1 => "Settings/other_leaves_clan",
             _ => "Settings/other_quits_clan",
         });
-        BtnClose.SetActive(fbInfo.holdings is null);
+        BtnClose.SetActive(!fbInfo.isOnePlayers);
         m_TheirsPlayedAt = fbInfo.played_at;
         Compare(DBHelper.CurrentGameData, fbInfo);
     }
@@ -119,36 +114,14 @@ public sealed class PopupLinkFB : SingletonPopup<PopupLinkFB>
 
     void Compare(DBGameData own, LinkFBInfo theirs)
     {
-        var differences = theirs.holdings is null ? [] : GameDifference.From(theirs.holdings);
-        ShowDifferences(differences);
-
         // In place of a time, the device's own game says that it is played here. So both cards have as many lines, and their buttons stand
         // side by side.
         string ownRest = theirs.played_at == 0 ? "" : Texts.Of("Settings/played_here");
         var player = DBHelper.GetPlayer();
         m_Own.Show(player?.username, player?.avatar, own.level, own.ruby, theirs.gold is null ? null : own.gold, ownRest);
         m_Theirs.Show(theirs.name, theirs.url_avatar, theirs.slevel, theirs.sruby, theirs.gold, WhenPlayed(theirs.played_at));
-
-        // The higher level is further, unless that game has less of what took longest.
-        int lead = Math.Sign(theirs.slevel - own.level);
-        if (differences.FirstOrDefault()?.Lead == -lead) lead = 0;
-        m_Own.IsFurther = lead < 0;
-        m_Theirs.IsFurther = lead > 0;
-    }
-
-    void ShowDifferences(List<GameDifference> differences)
-    {
-        int named = differences.Count > MostLines ? MostLines - 1 : differences.Count;
-        string more = named < differences.Count ? Texts.Of("Common/and_more", differences.Count - named) : "";
-        float lines = differences.Count > MostLines ? MostLines + CutOffLine : differences.Count;
-        m_Differences.Rect.Size = m_Differences.Rect.Size with { Y = lines * LineHeight };
-        m_Differences.SetItems(differences, (GameDifferenceRow row, GameDifference thing) => row.Show(thing));
-        m_Differences.SetActive(differences.Count > 0);
-        m_Own.Things = Things(thing => thing.Own);
-        m_Theirs.Things = Things(thing => thing.Theirs);
-
-        string Things(Func<GameDifference, string> amount) =>
-            string.Join('\n', differences.Take(named).Select(thing => $"{thing.Name} · {amount(thing)}").Append(more)).TrimEnd();
+        m_Own.IsFurther = own.level > theirs.slevel;
+        m_Theirs.IsFurther = theirs.slevel > own.level;
     }
 
     static string WhenPlayed(long time)
