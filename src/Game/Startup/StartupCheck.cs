@@ -3,6 +3,7 @@ using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Quests;
 using Gildrun.Net;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 using static Gildrun.Core.GamePlayerPrefs;
@@ -18,6 +19,7 @@ public static class StartupCheck
         Log.Guard("Counting the session", () => GameTracking.TrackSession(DBHelper.GetGameData()));
         Log.Guard("Beginning the day", CheckNewDay);
         Log.Guard("Beginning the day's quests", QuestDayUtils.CheckNewDay);
+        Log.Guard("Taking over what was left", OfflineLogic.TakeOverOlderLists);
         Log.Guard("Sending the advertising id", CheckIDFA);
         Log.Guard("Reporting the configuration's version", CheckPlayerLastConfig);
         Log.Guard("Queueing the talents", MigratePlayerUpgrade);

@@ -304,7 +304,7 @@ public sealed class ResumeTests : ScreenTest
         PlayUntil(() => IsHome, 30);
         Assert.False(GameDataManager.IsSavedMission());
         DailyChallengeUtils.CheckDailyChallengeTime();
-        Assert.Equal(hasBegunTheNextElsewhere ? [] : [1, 2], State.daily_challenge_chests_left);
+        Assert.Equal(!hasBegunTheNextElsewhere, State.prizes_left.ContainsKey("GameFeatures/DailyChallenge"));
         Assert.Equal(0, State.GetDailyChallengeData().roundCleared);
 
         void Start()

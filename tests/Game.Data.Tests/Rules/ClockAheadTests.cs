@@ -98,7 +98,6 @@ public sealed class ClockAheadTests : GuestTest
         {
             State.SetUnlockedFeature(MiniEventUtils.GetFeature(game));
             Assert.True(MiniEventUtils.Attend(game));
-            OfflineLogic.SettleEventDay(MiniEventQuestBook.Of(game));
         });
         (int, int, int, int, int) Tokens() => (
             State.mini_event_monopoly_data.mini_event_monopoly_token, State.mini_event_whackamole_data.mini_event_whackamole_token,

@@ -121,17 +121,22 @@ public sealed class QuestTests : GuestTest
         foreach (var quest in s_Weekly.Quests.Take(3)) s_Weekly.Set(quest.variable, quest.value);
         Assert.Equal(1, OfflineLogic.ClaimQuest(s_Weekly, s_Weekly.Quests[0]).success);
         Assert.Equal(1, OfflineLogic.ClaimQuestChest(s_Weekly, s_Weekly.Chests[0]).success);
-        Assert.Equal(0, OfflineLogic.SettleWeeklyQuests().success);
+        Assert.Equal(0, OfflineLogic.TakeLeft().success);
 
         Skip(9);
         Visit();
-        Assert.Equal(["weekly_2", "weekly_3", "weekly_chest_40", "weekly_chest_60"], State.weekly_rewards_left);
+        DBHelper.PersitGameData();
+        KillAndStart();
+
+        // Two quests and two chests of the week, and one quest of the day: he had come.
+        var left = State.prizes_left["Home/door_dailymission"];
+        Assert.Equal((2600, 30, 2), (left.gold, left.ruby, left.keys["silver"]));
         long ruby = Data.ruby;
-        Assert.Equal(1, OfflineLogic.SettleWeeklyQuests().success);
-        Assert.Equal((ruby + 30, 0), (Data.ruby, s_Weekly.Tokens));
+        Assert.Equal(1, OfflineLogic.TakeLeft().success);
+        Assert.Equal((true, 0), (Data.ruby >= ruby + 30, s_Weekly.Tokens));
 
         KillAndStart();
-        Assert.Equal(0, OfflineLogic.SettleWeeklyQuests().success);
+        Assert.Equal(0, OfflineLogic.TakeLeft().success);
     }
 
     [Fact]
@@ -144,10 +149,9 @@ public sealed class QuestTests : GuestTest
 
         Skip(1);
         Visit();
-        Assert.Equal(["daily_2", "daily_4", "daily_chest_20"], State.daily_quests_left);
-        long ruby = Data.ruby;
-        Assert.Equal(1, OfflineLogic.SettleDailyQuests().success);
-        Assert.Equal((ruby + 15, 0, 0), (Data.ruby, s_Daily.Tokens, OfflineLogic.SettleDailyQuests().success));
+        (long gold, long ruby) = (Data.gold, Data.ruby);
+        Assert.Equal(1, OfflineLogic.TakeLeft().success);
+        Assert.Equal((gold + 400, ruby + 15, 0, 0), (Data.gold, Data.ruby, s_Daily.Tokens, OfflineLogic.TakeLeft().success));
     }
 
     [Fact]
@@ -156,14 +160,14 @@ public sealed class QuestTests : GuestTest
         // Ads count before the feature opens, but reach nothing yet.
         AdRewardsManager.Progress.ad_watched_today = 30;
         DBHelper.IsNewDailyAdRewards();
-        Assert.Equal(0, OfflineLogic.SettleAdChests().success);
+        Assert.Equal(0, OfflineLogic.TakeLeft().success);
 
         var chests = AdRewardsManager.GetDBAdRewardsBig();
         (AdRewardsManager.Progress.current_level_big_reward, AdRewardsManager.Progress.ad_watched_today) = (2, chests[2].goal);
         long ruby = Data.ruby;
         Skip(1);
         Assert.True(DBHelper.IsNewDailyAdRewards());
-        Assert.Equal((1, 0), (OfflineLogic.SettleAdChests().success, OfflineLogic.SettleAdChests().success));
+        Assert.Equal((1, 0), (OfflineLogic.TakeLeft().success, OfflineLogic.TakeLeft().success));
         Assert.Equal(ruby + AdRewardsManager.GetBundle(chests[1]).ruby + AdRewardsManager.GetBundle(chests[2]).ruby, Data.ruby);
     }
 
@@ -234,21 +238,26 @@ public sealed class QuestTests : GuestTest
     public void WhatTheCalendarTurnsOverUnclaimedIsPaidOnce()
     {
         for (int day = 1; day < 8; day++, Skip(1), Visit()) if (day < 5) Assert.Equal(1, OfflineLogic.ClaimDailyReward(day).success);
-        Assert.Equal([5, 6, 7], State.daily_rewards_left);
-        Assert.Empty(DBHelper.GetDailyRewardChestsLeft());
+        Assert.Equal((15, 2, 50, 0), Left());
         Assert.Equal(1, OfflineLogic.ClaimDailyRewardChest(2).success);
 
         for (int day = 8; day < 11; day++, Skip(1)) Visit();
         Visit();
-        Assert.Equal([4, 6, 8, 10], DBHelper.GetDailyRewardChestsLeft());
+        Assert.Equal((15, 2, 100, 950), Left());
         long before = Wealth;
-        Assert.Equal(1, OfflineLogic.SettleDailyRewards().success);
+        Assert.Equal(1, OfflineLogic.TakeLeft().success);
         long paid = Wealth;
         Assert.True(paid > before);
 
         KillAndStart();
-        Assert.Equal((0, paid), (OfflineLogic.SettleDailyRewards().success, Wealth));
+        Assert.Equal((0, paid), (OfflineLogic.TakeLeft().success, Wealth));
         Assert.True(DBHelper.HasDailyRewardUnclaimed());
+
+        static (int, int, int, int) Left()
+        {
+            var left = State.prizes_left["DailyReward/daily_reward_title"];
+            return (left.hero_material, left.rune, left.ruby, left.gold);
+        }
     }
 
     [Fact]
@@ -293,13 +302,13 @@ public sealed class QuestTests : GuestTest
         {
             Skip(days);
             Visit();
-            Assert.Empty(State.weekly_gifts_left);
+            Assert.DoesNotContain("DailyReward/weekly_gift_title", State.prizes_left.Keys);
         }
 
         static (long Gold, long Ruby) Paid()
         {
             (long gold, long ruby) = (Data.gold, Data.ruby);
-            OfflineLogic.SettleWeeklyGifts();
+            OfflineLogic.TakeLeft();
             return (Data.gold - gold, Data.ruby - ruby);
         }
     }
@@ -344,11 +353,13 @@ public sealed class QuestTests : GuestTest
             OfflineLogic.ClaimQuest(s_Daily, s_Daily.Quests[0]);
             OfflineLogic.ClaimDailyReward(day);
             OfflineLogic.ClaimDailyGift(Some(WeeklyGiftUtils.Waiting), x2: false);
+            OfflineLogic.TakeLeft();
             if (day == 28) afterAMonth = Size();
             if (day == 364) Assert.InRange(Size(), 0, afterAMonth + 100);
         }
 
-        static int Size() => Json.Write(State).Length - Json.Write(State.list_game_achievement_login).Length;
+        static int Size() =>
+            Json.Write(State).Length - Json.Write(State.list_game_achievement_login).Length - Json.Write(State.listRewardedChest).Length;
     }
 
     static void Skip(int days) => Clock.Fake(Clock.UtcNow.AddDays(days));

@@ -186,7 +186,8 @@ public sealed class GraveyardTests : HomeTest
         Clock.Fake(Clock.UtcNow.AddDays(8));
         long ruby = Data.ruby;
         Assert.Equal(pays, MiniEventUtils.Owes(MiniEventType.Graveyard));
-        Assert.Equal([pays ? 1 : 0, 0], Enumerable.Range(0, 2).Select(_ => OfflineLogic.SettleMiniEvent(MiniEventType.Graveyard).success));
+        OfflineLogic.LeaveMiniEvent(MiniEventType.Graveyard);
+        Assert.Equal((pays ? 1 : 0, false), (OfflineLogic.TakeLeft().success, MiniEventUtils.Owes(MiniEventType.Graveyard)));
         Assert.Equal(pays ? 10 : 0, Data.ruby - ruby);
     }
 

@@ -74,6 +74,7 @@ public sealed class MiniEventTests : HomeTest
         {
             Clock.Fake(noon.AddDays(day));
             book.CheckNewDay();
+            OfflineLogic.TakeLeft();
             Assert.Equal(
                 (before.Gold + owed.gold, before.Ruby + owed.ruby, before.Tokens + owed.mini_event_monopoly_token + owed.season_event_token),
                 Purse());
@@ -85,28 +86,31 @@ public sealed class MiniEventTests : HomeTest
         foreach (var quest in book.Rows) book.Progress.SetDailyQuest(quest.questId, 0);
         Clock.Fake(noon.AddDays(2));
         book.CheckNewDay();
-        Assert.Equal(before, Purse());
+        Assert.Equal((0, before), (OfflineLogic.TakeLeft().success, Purse()));
 
         (long Gold, long Ruby, int Tokens) Purse() =>
             (Data.gold, Data.ruby, atFestival ? DBHelper.GetUserEventToken() : MiniEventUtils.GetTokens(MiniEventType.Monopoly));
     }
 
     [Fact]
-    public void TheQuestsOfARunsLastDayArePaidWhenTheNextRunBeginsAndTheirDiceGo()
+    public void TheQuestsOfARunsLastDayArePaidIntoTheNextRun()
     {
         State.SetUnlockedFeature(GameFeature.Monopoly);
         Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly));
         var book = MiniEventQuestBook.Of(MiniEventType.Monopoly);
         List<EventDailyQuestRow> all = [.. book.Today("easy"), .. book.Today("hard")];
         foreach (var quest in all) book.Progress.SetDailyQuest(quest.questId, quest.value);
-        int owed = all.Append(book.SpecialRow!).Sum(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards).gold);
+        var owed = all.Append(book.SpecialRow!).Select(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards)).ToList();
         long gold = Data.gold;
 
         Clock.Fake(Clock.UtcNow.AddDays(8));
         Assert.False(MiniEventUtils.Attend(MiniEventType.Monopoly));
         Clock.Fake(Clock.UtcNow.AddDays(3));
         foreach (int _ in new[] { 1, 2 }) Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly));
-        Assert.Equal((gold + owed, 0), (Data.gold, MiniEventUtils.GetTokens(MiniEventType.Monopoly)));
+        OfflineLogic.TakeLeft();
+        Assert.Equal(
+            (gold + owed.Sum(prize => prize.gold), owed.Sum(prize => prize.mini_event_monopoly_token)),
+            (Data.gold, MiniEventUtils.GetTokens(MiniEventType.Monopoly)));
     }
 
     [Fact]
@@ -166,19 +170,19 @@ public sealed class MiniEventTests : HomeTest
         State.graveyard_total_tools_point = 2 * GraveyardEventUseTools.GetGoal() + 5;
         Assert.DoesNotContain(MiniEventUtils.Games, MiniEventUtils.Owes);
 
-        // He comes when the next run is due already, which waits for that.
+        // He comes when the next run is due already.
         State.SetUnlockedFeature(GameFeature.Monopoly);
+        State.SetUnlockedFeature(GameFeature.Graveyard);
         Clock.Fake(Clock.UtcNow.AddDays(11));
-        Assert.False(MiniEventUtils.Attend(MiniEventType.Monopoly));
-        (long ruby, int weights) = (Data.ruby, State.training_material);
-        Assert.Equal([1, 0], Enumerable.Range(0, 2).Select(_ => OfflineLogic.SettleMiniEvent(MiniEventType.Graveyard).success));
-        Assert.Equal((20, 10, 5), (Data.ruby - ruby, State.training_material - weights, State.graveyard_total_tools_point));
+        foreach (int _ in new[] { 1, 2 })
+            Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly) && MiniEventUtils.Attend(MiniEventType.Graveyard));
+        (int, int) OfGraveyard() => (State.prizes_left["GameFeatures/Graveyard"].ruby, State.prizes_left["GameFeatures/Graveyard"].training_material);
+        Assert.Equal((20, 10), OfGraveyard());
 
+        long ruby = Data.ruby;
         GoHome();
-        PlayUntil(() => PopupMessage.IsOpen, 20);
-        Assert.Contains(Texts.Of("MiniEvent/left_prizes"), Words(PopupManager.Top?.Object));
+        Assert.StartsWith(Texts.Of("Home/left_prizes", "Dice board, Castle graveyard"), Toast.instance?.Text);
         Assert.InRange(Data.ruby - ruby, 40, 100);
-        Assert.True(MiniEventUtils.Attend(MiniEventType.Monopoly));
     }
 
     [Fact]

@@ -76,11 +76,9 @@ public sealed class DailyChallengeTests : HomeTest
         Assert.Equal(1, OfflineLogic.ClaimDailyChallengeChest(1, new OfferData { gold = 5 }, PrizeStep.Ready).success);
         Clock.Fake(Clock.UtcNow.AddDays(1));
         GoHome();
-        PlayUntil(() => PopupMessage.IsOpen);
 
-        Assert.Contains(Texts.Of("GameFeatures/DailyChallenge").ToUpperInvariant(),
-            Words(PopupManager.Top?.Object).ConvertAll(line => line.ToUpperInvariant()));
-        Assert.Equal((0, PrizeStep.NotWon), (OfflineLogic.SettleDailyChallenge().success, DailyChallengeUtils.StepOf(2)));
+        Assert.StartsWith(Texts.Of("Home/left_prizes", "Daily challenge"), Toast.instance?.Text);
+        Assert.Equal((0, PrizeStep.NotWon), (OfflineLogic.TakeLeft().success, DailyChallengeUtils.StepOf(2)));
     }
 
     [Fact]

@@ -91,9 +91,9 @@ public sealed class DungeonTests : HomeTest
         PlayUntil(() => PopupMessage.IsOpen);
 
         Assert.True(rooms > 0);
-        Assert.Contains(Texts.Of("MiniEvent/left_prizes"), Words(PopupManager.Top?.Object));
+        Assert.Contains(Texts.Of("Home/left_prizes", "Dungeons"), Words(PopupManager.Top?.Object));
         Assert.Empty(EventUtils.CheckEventAchievementSuccess(dungeon));
-        Assert.Equal(0, OfflineLogic.SettleDungeons().success);
+        Assert.Equal(0, OfflineLogic.TakeLeft().success);
     }
 
     [Fact]

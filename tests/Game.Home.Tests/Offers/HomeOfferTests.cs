@@ -106,7 +106,7 @@ public sealed class HomeOfferTests : OfferTest
 
             // What is left of the day's quests and the week's gifts would fill a purse that is to be empty.
             DailyQuestUtils.CheckNewDailyQuest();
-            State.daily_quests_left.Clear();
+            State.prizes_left.Clear();
             WeeklyGiftUtils.CheckNewDay();
             OfflineLogic.ClaimDailyGift(Some(WeeklyGiftUtils.Waiting), x2: false);
             deeds[day % deeds.Length]();

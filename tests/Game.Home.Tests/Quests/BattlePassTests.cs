@@ -228,7 +228,7 @@ public sealed class BattlePassTests : HomeTest
     }
 
     [Fact]
-    public void AnEndedSeasonFirstCountsItsFinishedTasksOnceAndKeepsThePrizesThatTheyReach()
+    public void AnEndedSeasonFirstCountsItsFinishedTasksOnceAndLeavesThePrizesThatTheyReach()
     {
         int march = State.bp_season;
         EndRun(kills: 500);
@@ -239,16 +239,8 @@ public sealed class BattlePassTests : HomeTest
         KillAndStart();
         Clock.Fake(s_March.AddMonths(2));
         for (int look = 0; look < 2; look++) CheckAndResetBattlePass();
-        Assert.True(earned > 0);
-        Assert.Equal((march, Levels[1].token - 1 + earned, 0), (State.bp_season, State.bp_token, CountPendingTasks(march)));
-
-        while (State.bp_season == march)
-        {
-            var next = Some(Levels.Find(level => CanClaim(level, BPRewardType.Normal)));
-            Assert.Equal(1, OfflineLogic.ClaimBPReward(next, BPRewardType.Normal).success);
-            CheckAndResetBattlePass();
-        }
         Assert.Equal((march + 2, 0, 0), (State.bp_season, State.bp_token, CountPendingTasks(State.bp_season)));
+        Assert.Equal((true, 1), (earned > 0, State.prizes_left["GameFeatures/BattlePass"].keys["silver"]));
     }
 
     [Theory]
@@ -265,11 +257,10 @@ public sealed class BattlePassTests : HomeTest
         else Clock.Fake(s_March.AddMonths(1));
         long gold = Data.gold;
         GoHome();
-        PlayUntil(() => PopupMessage.IsOpen || SceneHome.IsFree);
 
-        Assert.Equal(isSwitchedOff, !Words(PopupManager.Top?.Object).Contains(Texts.Of("BattlePass/left_prizes")));
+        Assert.Equal(!isSwitchedOff, Toast.instance?.Text.StartsWith(Texts.Of("Home/left_prizes", "Battle pass"), StringComparison.Ordinal) == true);
         Assert.Equal((isSwitchedOff, isSwitchedOff), (State.bp_season == march, Data.gold == gold));
-        Assert.Equal(0, OfflineLogic.SettleBattlePass().success);
+        Assert.Equal(0, OfflineLogic.TakeLeft().success);
     }
 
     [Fact]
@@ -278,8 +269,9 @@ public sealed class BattlePassTests : HomeTest
         int march = State.bp_season;
         State.bp_token = Levels[4].token;
         Levels.Take(4).ToList().ForEach(level => SetClaim(level, BPRewardType.Normal, 1));
-        Clock.Fake(s_March.AddMonths(2));
         OpenPass();
+        Clock.Fake(s_March.AddMonths(2));
+        Seconds(1);
         Press(Box("boxRewardNormal"));
         SeeThrough(() => PopupManager.Top is PopupBattlePass);
         Assert.Equal((march, true), (State.bp_season, OffersReClaim(Levels[4], BPRewardType.Normal)));

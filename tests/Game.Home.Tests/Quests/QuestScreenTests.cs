@@ -7,6 +7,7 @@ using Gildrun.Meta.Offers;
 using Gildrun.Meta.Quests;
 using Gildrun.Meta.Rewards;
 using Gildrun.Meta.SeasonEvents;
+using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -319,9 +320,9 @@ public sealed class QuestScreenTests : HomeTest
         Assert.False(Popup7DaysChallenge.IsOpen);
         Assert.Null(Shown("btnBeginnerChallenge"));
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("Home/left_prizes", "First steps, Quests"), OnTop);
+        Assert.Contains(Texts.Of("Home/left_prizes", "Quests, First steps"), OnTop);
         Assert.Equal((true, true, 0), (
-            Data.gold > gold, Challenge7DaysUtil.IsClaimed(Challenge7DaysUtil.Quests[0]), Rules.OfflineLogic.SettleFirstWeek().success));
+            Data.gold > gold, Challenge7DaysUtil.IsClaimed(Challenge7DaysUtil.Quests[0]), OfflineLogic.TakeLeft().success));
 
         static int Locks() => Popup7DaysChallenge.getInstance().Object.GetAllInChildren<Image>()
             .Count(image => image.IsLive && image.Object.Name == "imgLock");
@@ -338,8 +339,8 @@ public sealed class QuestScreenTests : HomeTest
         Escape();
         PlayUntil(() => PopupMessage.IsOpen);
 
-        Assert.Contains(Texts.Of("DailyReward/left_gifts"), OnTop);
-        Assert.True(Data.gold > gold && State.daily_rewards_left.Count == 0);
+        Assert.Contains(Texts.Of("Home/left_prizes", "Daily gift"), OnTop);
+        Assert.True(Data.gold > gold && State.prizes_left.Count == 0);
     }
 
     [Fact]
@@ -358,31 +359,20 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
-    public void WhatADayLeftComesOnAPageWhereALineCannotNameIt()
-    {
-        State.ad_chests_left = [1, 2, 3];
-        GoHome();
-        PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("Home/left_prizes", Texts.Of("GameFeatures/AdRewards")), OnTop);
-    }
-
-    [Fact]
     public void WhatWasLeftInSeveralPlacesComesOnOnePage()
     {
-        State.weekly_rewards_left = ["weekly_2", "weekly_chest_20"];
-        State.daily_rewards_left = [2];
-        State.weekly_gifts_left = [1];
-        State.daily_challenge_chests_left = [1];
+        string[] places = ["Home/door_dailymission", "DailyReward/daily_reward_title", "GameFeatures/AdRewards", "GameFeatures/DailyChallenge"];
+        foreach (string place in places) OfflineLogic.Leave(place, new OfferData { ruby = 10, gold = 10, rune = 1, revive = 1, keys = { ["gold"] = 1 } });
         long ruby = Data.ruby;
         GoHome();
         PlayUntil(() => PopupMessage.IsOpen);
-        Assert.Contains(Texts.Of("Home/left_prizes", "Quests, Daily gift, Weekly gold and rubies, Daily challenge"), OnTop);
+        Assert.Contains(Texts.Of("Home/left_prizes", "Quests, Daily gift, Ad rewards, Daily challenge"), OnTop);
         Assert.True(Data.ruby >= ruby + 40);
 
         Controls.Tap(Key.Enter);
         PlayUntil(() => PopupManager.Top is PopupChestOpen2);
         SeeThrough(() => PopupManager.Top is not PopupChestOpen2);
-        Assert.False(PopupMessage.IsOpen || Leftover.TellOfAll());
+        Assert.False(PopupMessage.IsOpen || Leftover.Tell());
     }
 
     [Fact]

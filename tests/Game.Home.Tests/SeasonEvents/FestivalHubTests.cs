@@ -72,6 +72,9 @@ public sealed class FestivalHubTests : HomeTest
     {
         EnterFestival(new DateTime(2026, 12, 22, 10, 0, 0));
         Data.ruby = 1000;
+
+        // The price would count toward this one, and to change a quest that is begun he is asked.
+        Festival.SetDailyQuest("hard_SpendRuby", 0);
         var hub = PopupSeasonEventSpin.getInstance();
         hub.ShowTab(EventTab.DailyQuest);
         Seconds(2);

@@ -10,6 +10,7 @@ public static partial class DBHelper
     const string DailyRewardStart = "daily_reward_start_time";
     const string DailyRewardLast = "daily_reward_last_time";
     const string AdRewardsLastDay = "ad_rewards_last_day";
+    const string DailyRewardPlace = "DailyReward/daily_reward_title";
     const int ChestCycle = 10;
 
     /// <summary>Counts today, unless it is counted already; true when it did.</summary>
@@ -19,9 +20,13 @@ public static partial class DBHelper
         return BeginNewDay(DailyRewardLast, state =>
         {
             int day = ++state.daily_reward_total_day;
+            var chests = GetDailyRewardChestsLeft();
+            chests.ForEach(past => state.SetDailyRewardChest(past, true));
+            OfflineLogic.Leave(DailyRewardPlace, chests.Select(GetDBDailyRewardChestByDay).Select(PrizesOf));
             if (day == 1 || GetDailyRewardDayInWeek(day) != 1) return;
 
-            state.daily_rewards_left.AddRange(Enumerable.Range(day - DaysInWeek, DaysInWeek).Where(past => !IsDailyRewardClaimed(past)));
+            var days = Enumerable.Range(day - DaysInWeek, DaysInWeek).Where(past => !IsDailyRewardClaimed(past));
+            OfflineLogic.Leave(DailyRewardPlace, days.Select(GetDBDailyRewardByDay).Select(PrizesOf));
             state.ResetDailyReward();
         });
     }
@@ -85,7 +90,8 @@ public static partial class DBHelper
     /// </summary>
     public static bool IsNewDailyAdRewards() => BeginNewDay(AdRewardsLastDay, state =>
     {
-        if (GetUserProperty(AdRewardsLastDay) != "") state.ad_chests_left.AddRange(AdRewardsManager.GetChestsLeft());
+        if (GetUserProperty(AdRewardsLastDay) != "")
+            OfflineLogic.Leave("GameFeatures/AdRewards", AdRewardsManager.GetChestsLeft().Select(AdRewardsManager.GetBundle));
         state.ResetAdRewardData();
     });
 
@@ -94,6 +100,8 @@ public static partial class DBHelper
     public static void SetAdRewardsLastTime() => StampToday(AdRewardsLastDay);
 
     public static double GetAdRewardsTimeRemainInSeconds() => GameUtils.GetTimeRemainIndayInSeconds();
+
+    static OfferData PrizesOf(DBDailyGift? gift) => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift?.rewards);
 
     static bool HasChest(int day) => day % 2 == 0;
 

@@ -39,12 +39,19 @@ public abstract class QuestBook
     public bool CanReclaim(QuestRow row) =>
         PaysAgain && StateOf(row.questId) is ReclaimableQuestState { m_IsClaimed: > 0, m_IsReclaimed: 0 };
 
-    /// <summary>The finished quests that wait to be claimed, and the chests that their tokens reach.</summary>
-    public IEnumerable<QuestRow> RewardsLeft()
+    /// <summary>What the finished quests pay that wait to be claimed, and the chests that their tokens reach.</summary>
+    public OfferData PrizesLeft()
     {
-        var quests = Quests.FindAll(CanClaim);
-        int tokens = Tokens + quests.Sum(quest => TokensIn(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards)));
-        return quests.Concat(Chests.Where(chest => chest.value <= tokens && !IsClaimed(chest)));
+        var prizes = new OfferData();
+        Quests.FindAll(CanClaim).ForEach(Owe);
+        int tokens = Tokens + TokensIn(prizes);
+        Chests.FindAll(chest => chest.value <= tokens && !IsClaimed(chest)).ForEach(Owe);
+
+        // The tokens have opened the chests of their own day and week.
+        prizes.daily_quest_token = prizes.weekly_quest_token = 0;
+        return prizes;
+
+        void Owe(QuestRow row) => prizes.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(row.rewards));
     }
 
     /// <summary>The point stops at its limit.</summary>

@@ -35,6 +35,7 @@ sealed class HomeSamples : PopupSamples
             Seconds = 4,
         },
         Of<PopupChestOpen2>(() => new RewardShower(Shards()).ShowReward(showAllItem: false)) with { Variant = "Shards", Seconds = 4 },
+        Of<PopupMessage>(LeavePrizes) with { Variant = "PrizesLeft" },
         Of<PopupTutorialDialog>(popup => popup.Show(Texts.Of("Home/welcome_msg"), canSkip: true)) with { Seconds = 3 },
         Of<PopupTutorialMask>(popup => popup.ShowDelay(FirstWords(), isNewScene: false)) with { Seconds = 3, ClosedByGame = true },
         Of<PopupTutorialMask2>(PointAtMore) with { ClosedByGame = true },
@@ -51,6 +52,14 @@ sealed class HomeSamples : PopupSamples
     {
         WinFirstWorld();
         OfflineLogic.ReceiveAchievements(WorldUtils.GetGoals(DBHelper.GetWorldByIndex(1)!).ConvertAll(goal => goal.Row));
+    }
+
+    static void LeavePrizes()
+    {
+        string[] places =
+            ["Home/door_dailymission", "DailyReward/daily_reward_title", "GameFeatures/AdRewards", "GameFeatures/DailyChallenge", "Default/event"];
+        foreach (string place in places) OfflineLogic.Leave(place, Gifts, new OfferData { rune = 1, revive = 1 });
+        Leftover.Tell();
     }
 
     static OfferData PayOf(int level) => OfflineLogic.CheckLevelUp(level - 1, DBHelper.GetXPLevel(level - 1)).rewards;

@@ -1,9 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Rules;
-using Gildrun.UI;
 using static Gildrun.Data.MiniEventType;
 
 namespace Gildrun.DevTools;
@@ -41,7 +39,6 @@ sealed class MiniEventSamples : PopupSamples
         Of<PopupGraveyardInformation>(),
         Of<PopupGraveyardOffer>() with { World = World, Prepare = Begin },
         Of<PopupGraveyardBigRewardGuide>(),
-        Of<PopupMessage>(MissTheEnd) with { World = World, Prepare = Begin, Variant = "GameOver" },
         Of<PopupMiniEventReward1>(() => PopupMiniEventReward1.ShowRewardAsync(
             Gifts, Texts.Of("MiniEvent/bouncewick_reward_title"), Texts.Of("MiniEvent/bouncewick_reward_sub_title", 42))),
     ];
@@ -54,16 +51,6 @@ sealed class MiniEventSamples : PopupSamples
             MiniEventUtils.SetActiveEvent(game);
             MiniEventUtils.RecordLoginMiniEvent(game, 1);
         }
-    }
-
-    // Three chests of the dice board were never opened.
-    static void MissTheEnd()
-    {
-        DBHelper.State.mini_event_monopoly_data.current_cumulative_spins = 7;
-        MiniEventUtils.GetRecord(Monopoly)?.reward_progress_claim.Clear();
-        var begun = DBHelper.State.mini_event_time[MiniEventUtils.GetMiniEventNameCode(Monopoly)];
-        DBHelper.State.mini_event_time[MiniEventUtils.GetMiniEventNameCode(Monopoly)] = (begun.Start - 2 * begun.Length, begun.Length);
-        Leftover.TellOfAll();
     }
 
     static void BeginDice()

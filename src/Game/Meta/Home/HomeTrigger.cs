@@ -35,7 +35,7 @@ public sealed partial class HomeTrigger : Component
         if (!SceneHome.IsFree) return false;
 
         if (PopupChangeName.TellOfRefusal() || PayOwedPrize()) return true;
-        if (SeasonEventDoor.TellOfLeftovers() || Leftover.TellOfAll()) return true;
+        if (SeasonEventDoor.TellOfLeftovers() || Leftover.Tell()) return true;
         if (CountOffer(ShowOpeningAd()) || ShowWelcome() || CountOffer(AskForRating()) || CheckShowUnlockNewWorld()) return true;
         if (SelfOpeningDoors.OpenGift() || CheckNewFeaturesUnlock()) return true;
 

@@ -22,7 +22,7 @@ public static partial class MiniEventUtils
     {
         if (!CheckMiniEventAvailable(type) || GetRecord(type) is not { } record) return;
 
-        OfflineLogic.SettleEventDay(MiniEventQuestBook.Of(type));
+        OfflineLogic.Leave(GetPlace(type), MiniEventQuestBook.Of(type).TakePrizes());
         record.SetLogin(day, true);
         var ofFestival = SeasonEventUtils.GetRunningSeasonEventDailyQuestList();
         var ofOthers = GetMiniEventDailyQuestList(type);

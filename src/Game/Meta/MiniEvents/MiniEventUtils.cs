@@ -16,6 +16,9 @@ public static partial class MiniEventUtils
 
     public static GameFeature GetFeature(MiniEventType type) => Enums.Named($"{type}", GameFeature.None);
 
+    /// <summary>The term of its name.</summary>
+    public static string GetPlace(MiniEventType type) => $"GameFeatures/{GetFeature(type)}";
+
     /// <summary>A first run that began while the clock was ahead goes on until its end: nothing else would come before that.</summary>
     public static bool CheckMiniEventAvailable(MiniEventType type) =>
         DBHelper.State.mini_event_time.TryGetValue(GetMiniEventNameCode(type), out var window)
@@ -34,10 +37,7 @@ public static partial class MiniEventUtils
     }
 
     /// <summary>Brings an event up to date: begins its next run if it is due, and its day. Answers whether it runs.</summary>
-    /// <remarks>
-    /// By the server's time only, or a device that is set ahead would put an event off for as long. A new run waits until the home has paid
-    /// what the last one owes.
-    /// </remarks>
+    /// <remarks>By the server's time only, or a device that is set ahead would put an event off for as long.</remarks>
     public static bool Attend(MiniEventType type)
     {
         if (!GameFeaturesUtils.IsUnlockedFeature(GetFeature(type))) return false;
@@ -45,7 +45,8 @@ public static partial class MiniEventUtils
         if (MyTimeManager.getInstance().GetTimeNow().isServerTime)
         {
             TakeBackRun(type);
-            if (!CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type) && !Owes(type)) SetActiveEvent(type);
+            if (Owes(type)) OfflineLogic.LeaveMiniEvent(type);
+            if (!CheckMiniEventAvailable(type) && CheckCanReopenMiniEvent(type)) SetActiveEvent(type);
             DBHelper.CheckDailyLoginMiniEvent(type);
         }
         return CheckMiniEventAvailable(type);
@@ -58,7 +59,7 @@ public static partial class MiniEventUtils
         int minutes = MyUtils.ParseTime(DBHelper.GetMiniEventConfigByNameCode(code)?.mini_event_duration);
         if (minutes == 0) return;
 
-        OfflineLogic.SettleEventDay(MiniEventQuestBook.Of(type), isLast: true);
+        OfflineLogic.Leave(GetPlace(type), MiniEventQuestBook.Of(type).TakePrizes());
         KeepRun(type);
         DBHelper.State.mini_event_data[code] = new MiniEventData();
         DBHelper.State.mini_event_time[code] = (MyTimeManager.Now, TimeSpan.FromMinutes(minutes));

@@ -1,5 +1,6 @@
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Quests;
 
@@ -12,7 +13,7 @@ public static class DailyQuestUtils
     public static bool CheckNewDailyQuest() => DBHelper.BeginNewDay(ActiveDay, state =>
     {
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyMission))
-            state.daily_quests_left.AddRange(QuestBook.Daily.RewardsLeft().Select(row => row.questId));
+            OfflineLogic.Leave("Home/door_dailymission", QuestBook.Daily.PrizesLeft());
         state.ClearDailyQuest();
     });
 

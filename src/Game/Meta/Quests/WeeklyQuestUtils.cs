@@ -1,6 +1,7 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.Quests;
 
@@ -26,7 +27,7 @@ public static class WeeklyQuestUtils
 
         var state = DBHelper.State;
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyMission))
-            state.weekly_rewards_left.AddRange(QuestBook.Weekly.RewardsLeft().Select(row => row.questId));
+            OfflineLogic.Leave("Home/door_dailymission", QuestBook.Weekly.PrizesLeft());
         state.ClearWeeklyQuest();
         DBHelper.ClearUserProperty(LaterActiveDay);
         DBHelper.StampToday(ActiveDay);

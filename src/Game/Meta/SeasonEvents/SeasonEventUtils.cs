@@ -91,7 +91,7 @@ public static class SeasonEventUtils
     {
         if (!SeasonEventManager.CheckSeasonEventAvailable() || DBHelper.GetGameData() is not { } gameData) return;
 
-        OfflineLogic.SettleEventDay(SeasonQuestBook.Festival);
+        OfflineLogic.Leave("Home/door_seasonevent", SeasonQuestBook.Festival.TakePrizes());
         GetSeasonEventUserData().SetLogin(day, true);
         string code = GetSeasonEventConfigModel()!._EventCode;
         var avoided = MiniEventUtils.GetMiniEventDailyQuestList();

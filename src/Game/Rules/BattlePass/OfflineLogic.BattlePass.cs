@@ -31,22 +31,18 @@ public static partial class OfflineLogic
         return Done<BaseResponse>();
     });
 
-    /// <summary>Pays all that the player has reached in a season that has ended, and not taken. Nothing then holds back the next one.</summary>
-    public static BaseRewardResponse SettleBattlePass() => WhenDue(gameData =>
+    /// <summary>Leaves all that the player has reached in his season, and not taken.</summary>
+    public static BaseResponse LeaveBattlePass() => WhenDue(gameData =>
     {
-        int season = gameData.data.bp_season;
-        if (!BattlePassUtils.IsOver || !BattlePassUtils.HasPendingReward(season)) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
-
-        var owed = new OfferData();
-        foreach (var level in DBHelper.GetListBPReward(season))
+        foreach (var level in DBHelper.GetListBPReward(gameData.data.bp_season))
         {
             foreach (var type in BattlePassUtils.Tracks.Where(type => BattlePassUtils.CanClaim(level, type)))
             {
                 BattlePassUtils.SetClaim(level, type, 1);
-                owed.AddOffer(BundleOf(level, type));
+                Leave("GameFeatures/BattlePass", BundleOf(level, type));
             }
         }
-        return Granted(owed, gameData, "battle_pass_end", Details(("bp_index", season)));
+        return Done<BaseResponse>();
     });
 
     public static BaseRewardResponse ClaimBPReward(DBBattlePassReward bpReward, BPRewardType type) => Operation(gameData =>

@@ -23,11 +23,6 @@ public static partial class OfflineLogic
         });
     }
 
-    /// <summary>Pays the chests that were won before a midnight and not opened.</summary>
-    public static BaseRewardResponse SettleDailyChallenge() => PayLeft(
-        state => state.daily_challenge_chests_left, number => GachaManager.OpenGachaBox(DailyChallengeUtils.BoxOf(number)),
-        "daily_challenge_end");
-
     /// <inheritdoc cref="ClaimDailyChallengeChest"/>
     public static BaseRewardResponse ClaimTrial(DBChallengeMode trial, PrizeStep step) => Operation(gameData =>
     {

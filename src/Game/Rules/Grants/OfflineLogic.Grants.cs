@@ -127,18 +127,28 @@ public static partial class OfflineLogic
         OfferData? bundle, DBGameData gameData, string location, Dictionary<string, string>? details = null) =>
         new() { success = 1, data = Keep(bundle, gameData, location, details) };
 
-    /// <summary>Pays the prizes of a list that was written when their time ran out, and empties it.</summary>
-    static BaseRewardResponse PayLeft<T>(Func<DBUserProperty, List<T>> listOf, Func<T, OfferData?> prizeOf, string location) =>
-        WhenDue(gameData =>
-        {
-            var left = listOf(gameData.data);
-            if (left.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+    /// <summary>
+    /// Keeps for the player what he has earned somewhere and not taken before it begins anew there. The home hands it over; the caller saves.
+    /// </summary>
+    /// <param name="place">The term by which he knows it.</param>
+    public static void Leave(string place, params IEnumerable<OfferData?> prizes)
+    {
+        var left = new OfferData();
+        foreach (var prize in prizes) left.AddOffer(prize);
+        if (!left.IsEmpty()) DBHelper.State.prizes_left.GetOrNew(place).AddOffer(left);
+    }
 
-            var owed = new OfferData();
-            left.ForEach(prize => owed.AddOffer(prizeOf(prize)));
-            left.Clear();
-            return Granted(owed, gameData, location);
-        });
+    /// <summary>Hands all of it over.</summary>
+    public static BaseRewardResponse TakeLeft() => WhenDue(gameData =>
+    {
+        var left = gameData.data.prizes_left;
+        if (left.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
+
+        var owed = new OfferData();
+        foreach (var prizes in left.Values) owed.AddOffer(prizes);
+        left.Clear();
+        return Granted(owed, gameData, "prizes_left");
+    });
 
     /// <summary>Applies a bundle and stores its items, as a step of an operation.</summary>
     static BaseRewardData? Keep(OfferData? bundle, DBGameData gameData, string location, Dictionary<string, string>? details = null)

@@ -26,11 +26,10 @@ public static partial class OfflineLogic
             Details(("reward_index", chestId)));
     });
 
-    /// <summary>Pays all that the last run of an event owes (<see cref="MiniEventUtils.Owes"/>).</summary>
-    public static BaseRewardResponse SettleMiniEvent(MiniEventType type) => WhenDue(gameData =>
+    /// <summary>Leaves what the player has won in the last run of an event, and not picked up.</summary>
+    public static void LeaveMiniEvent(MiniEventType type)
     {
-        if (!MiniEventUtils.Owes(type)) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
-
+        var state = DBHelper.State;
         var owed = new OfferData();
         foreach (var row in MiniEventUtils.GetReadyChests(type))
         {
@@ -39,15 +38,16 @@ public static partial class OfflineLogic
         }
         if (type == MiniEventType.Graveyard)
         {
-            owed.AddOffer(TakeGraveyardToolsRewards(gameData.data));
+            owed.AddOffer(TakeGraveyardToolsRewards(state));
             if (GetGraveyardGateRewardLeft() is { } ofGate)
             {
                 owed.AddOffer(ofGate);
-                GoDown(gameData.data);
+                GoDown(state);
             }
         }
-        return Granted(owed, gameData, $"mini_event_{type}_end");
-    });
+        Leave(MiniEventUtils.GetPlace(type), owed);
+        DBHelper.SaveGameData();
+    }
 
     /// <summary>Counts a play, and takes its token or one of the day's plays for an ad, which the caller has shown.</summary>
     /// <returns>The refusal, with nothing taken; null when the game may begin.</returns>

@@ -16,9 +16,8 @@ public static class AdRewardsManager
         GetDBAdRewardsBig().Find(row => row.reward_id == Math.Max(1, Progress.current_level_big_reward));
 
     /// <summary>The chests that the day's ads have reached, and that are not taken.</summary>
-    public static IEnumerable<int> GetChestsLeft() => GetDBAdRewardsBig()
-        .Where(chest => chest.reward_id >= Progress.current_level_big_reward && chest.goal <= Progress.ad_watched_today)
-        .Select(chest => chest.reward_id);
+    public static IEnumerable<DBAdRewardsBig> GetChestsLeft() => GetDBAdRewardsBig()
+        .Where(chest => chest.reward_id >= Progress.current_level_big_reward && chest.goal <= Progress.ad_watched_today);
 
     public static bool IsChestReady() => GetCurrentChest() is { } chest && Progress.ad_watched_today >= chest.goal;
 

@@ -40,10 +40,4 @@ public static partial class OfflineLogic
         var details = Details(("reward_id", chest.reward_id), ("reward_goal", chest.goal));
         return Granted(AdRewardsManager.GetBundle(chest), gameData, "claim_ad_reward_big", details);
     });
-
-    /// <summary>Pays the chests that the ads of a past day have reached.</summary>
-    public static BaseRewardResponse SettleAdChests() => PayLeft(
-        state => state.ad_chests_left,
-        number => AdRewardsManager.GetDBAdRewardsBig().Find(chest => chest.reward_id == number) is { } chest ? AdRewardsManager.GetBundle(chest) : null,
-        "ad_reward_big_end");
 }

@@ -28,28 +28,6 @@ public static partial class OfflineLogic
         return new() { success = 1, data = KeepGift(gameData, row, "daily_reward_claim_chest", day) };
     });
 
-    /// <summary>Pays the days and chests that were earned, and that the calendar has turned over before they were claimed.</summary>
-    public static BaseRewardResponse SettleDailyRewards() => WhenDue(gameData =>
-    {
-        var days = gameData.data.daily_rewards_left;
-        var chests = DBHelper.GetDailyRewardChestsLeft();
-        if (days.Count + chests.Count == 0) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
-
-        var owed = new OfferData();
-        IEnumerable<DBDailyGift?> gifts =
-            [.. days.Select(DBHelper.GetDBDailyRewardByDay), .. chests.Select(DBHelper.GetDBDailyRewardChestByDay)];
-        foreach (var gift in gifts) owed.AddOffer(ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift?.rewards));
-        days.Clear();
-        chests.ForEach(day => gameData.data.SetDailyRewardChest(day, true));
-        return Granted(owed, gameData, "daily_reward_end");
-    });
-
-    /// <summary>Pays the gifts that were left in a week that is over.</summary>
-    public static BaseRewardResponse SettleWeeklyGifts() => PayLeft(
-        state => state.weekly_gifts_left,
-        day => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(WeeklyGiftUtils.Gifts.Find(gift => gift.day == day)?.rewards),
-        "weekly_gift_end");
-
     /// <param name="x2">The ad that doubles it has been watched.</param>
     public static ClaimDailyGiftResponse ClaimDailyGift(DBDailyGift dailyGift, bool x2) => Operation(gameData =>
     {

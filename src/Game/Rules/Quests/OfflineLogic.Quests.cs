@@ -41,22 +41,6 @@ public static partial class OfflineLogic
         return Granted(bundle, gameData, "claim_daily_chest_reward", details);
     });
 
-    /// <summary>Pays what was earned by the quests of days that are over, and not claimed.</summary>
-    public static BaseRewardResponse SettleDailyQuests() => PayLeft(state => state.daily_quests_left, PrizeLeft, "daily_quest_end");
-
-    /// <summary>The same for weeks: their quests and chests.</summary>
-    public static BaseRewardResponse SettleWeeklyQuests() => PayLeft(state => state.weekly_rewards_left, PrizeLeft, "weekly_quest_end");
-
-    static OfferData PrizeLeft(string questId)
-    {
-        var quest = (QuestRow?)DBHelper.GetItemById<DBWeeklyQuest>(questId) ?? DBHelper.GetItemById<DBDailyQuest>(questId);
-        var prize = ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest?.rewards);
-
-        // The tokens have opened the chests of their own day and week.
-        prize.daily_quest_token = prize.weekly_quest_token = 0;
-        return prize;
-    }
-
     public static BaseRewardResponse ClaimChallengeQuest(Challenge7DaysModel quest) =>
         ClaimToday(() => Challenge7DaysUtil.CanClaim(quest), gameData =>
         {
@@ -81,13 +65,10 @@ public static partial class OfflineLogic
             return Granted(Challenge7DaysUtil.GetRewardOffer(milestone), gameData, "claim_beginner_challenge_reward", details);
         });
 
-    /// <summary>Pays all that the player has earned in his first week and not claimed before its end, once.</summary>
-    public static BaseRewardResponse SettleFirstWeek() => WhenDue(gameData =>
+    /// <summary>Leaves all that the player has earned in his first week and not claimed before its end.</summary>
+    public static void LeaveFirstWeek()
     {
-        if (!Challenge7DaysUtil.OwesPrizes) return Refuse<BaseRewardResponse>(ErrorCode.NONE);
-
-        Challenge7DaysUtil.OwesPrizes = false;
-        var week = gameData.data.challenge_7days;
+        var week = DBHelper.State.challenge_7days;
         var owed = new OfferData();
         foreach (var quest in Challenge7DaysUtil.GetQuestsLeft())
         {
@@ -102,8 +83,8 @@ public static partial class OfflineLogic
 
         // They only counted toward the milestones.
         owed.challenge_token = 0;
-        return Granted(owed, gameData, "beginner_challenge_end");
-    });
+        Leave("GameFeatures/BeginnerChallenge", owed);
+    }
 
     // A day can end under an open popup or during an ad, and yesterday's tokens must not be paid into today.
     static BaseRewardResponse ClaimToday(Func<bool> isDue, Func<DBGameData, BaseRewardResponse> claim)

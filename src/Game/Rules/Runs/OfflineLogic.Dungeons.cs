@@ -17,8 +17,4 @@ public static partial class OfflineLogic
             if (isWin && EventUtils.HasShardRun(dungeon)) EventUtils.SetShardRun(dungeon, EventUtils.GetShardRun(dungeon) + 1);
             return Granted(reward, gameData, "event_battle", Details(("item_id", dungeon.worldId)));
         });
-
-    /// <summary>Pays the rooms whose prizes still waited when their dungeon closed.</summary>
-    public static BaseRewardResponse SettleDungeons() => PayLeft(
-        state => state.dungeon_rooms_left, room => GachaManager.GetBPOffer(DBHelper.GetAchievement(room)?.gachabox), "event_achivement_end");
 }

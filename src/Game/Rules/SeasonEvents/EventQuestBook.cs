@@ -75,6 +75,19 @@ public abstract class EventQuestBook
     /// <summary>One of today's that has not been paid, finished or not.</summary>
     public bool CanSkip(EventDailyQuestRow quest) => Progress.IsCounted(quest.questId) && !Progress.IsDailyQuestClaimed(quest.questId);
 
+    /// <summary>Claims all that was finished, and answers what it pays.</summary>
+    public List<OfferData> TakePrizes()
+    {
+        var due = Rows.Where(CanClaim).ToList();
+        due.ForEach(quest => Progress.ClaimDailyQuest(quest.questId));
+        if (CanClaimSpecial)
+        {
+            Progress.is_claimed_special_achievement = true;
+            due.Add(SpecialRow!);
+        }
+        return due.ConvertAll(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards));
+    }
+
     /// <summary>Begins the event's day, if it is a new one.</summary>
     public abstract void CheckNewDay();
 

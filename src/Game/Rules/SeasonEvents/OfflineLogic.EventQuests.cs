@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Net;
 using Gildrun.Services;
@@ -8,8 +7,6 @@ namespace Gildrun.Rules;
 // The claims of an event's daily quests. Each refuses in silence what is not due, such as a quest of yesterday.
 public static partial class OfflineLogic
 {
-    static BaseRewardData? s_PaidOfDays;
-
     public static BaseRewardResponse ClaimEventQuest(EventQuestBook book, EventDailyQuestRow quest) =>
         ClaimEventDay(book, () => book.CanClaim(quest), gameData => PayEventQuest(gameData, book, quest));
 
@@ -27,29 +24,6 @@ public static partial class OfflineLogic
 
     public static BaseRewardResponse ClaimEventSpecial(EventQuestBook book) =>
         ClaimEventDay(book, () => book.CanClaimSpecial, gameData => PayEventSpecial(gameData, book));
-
-    /// <summary>Pays what was finished and not claimed, before another day of the event takes its place.</summary>
-    /// <param name="isLast">The dice or balls among it go with their run, and are not told of.</param>
-    public static void SettleEventDay(EventQuestBook book, bool isLast = false)
-    {
-        if (!book.HasUnclaimed) return;
-
-        var paid = new BaseRewardData();
-        foreach (var quest in book.Rows.Where(book.CanClaim).ToList())
-            paid.AddReward(WhenDue(gameData => PayEventQuest(gameData, book, quest)).data);
-        if (book.CanClaimSpecial) paid.AddReward(WhenDue(gameData => PayEventSpecial(gameData, book)).data);
-        s_PaidOfDays ??= new();
-        s_PaidOfDays.AddReward(isLast ? new() { gold = paid.gold, ruby = paid.ruby } : paid);
-        Messages.Post(GameEvent.UPDATE_MONEY);
-    }
-
-    /// <summary>Tells, once, what <see cref="SettleEventDay"/> has paid.</summary>
-    public static BaseRewardResponse TellOfEventDays()
-    {
-        var paid = s_PaidOfDays;
-        s_PaidOfDays = null;
-        return paid is null ? Refuse<BaseRewardResponse>(ErrorCode.NONE) : new() { success = 1, data = paid };
-    }
 
     /// <summary>Puts another quest in the place of one of today's, which cannot come back before tomorrow.</summary>
     public static BaseRewardResponse ChangeEventQuest(EventQuestBook book, EventDailyQuestRow quest)
@@ -70,9 +44,6 @@ public static partial class OfflineLogic
             return Done<BaseRewardResponse>();
         });
     }
-
-    [OnReset]
-    static void ForgetEventDays() => s_PaidOfDays = null;
 
     // A day can end under an open panel or during an ad.
     static BaseRewardResponse ClaimEventDay(EventQuestBook book, Func<bool> isDue, Func<DBGameData, BaseRewardResponse> claim)

@@ -34,7 +34,9 @@ public static partial class OfflineLogic
             answer.lines += Owe(TakeLines(season));
             answer.days += Owe(TakeDays(season));
             Owe(TakeMissions(season));
-            Owe(TakeQuests(season));
+
+            // Those of the last day on which he was there.
+            Owe(new SeasonQuestBook(season).TakePrizes());
             answer.tokens = Amounts.Add(answer.tokens, season.season_event_token);
             answer.had_coins |= season is { season_event_coin: > 0, claimed_refund: 0 };
             Close(season);
@@ -100,20 +102,6 @@ public static partial class OfflineLogic
     static DBSeasonEventCheckin? GetDayLeft(SeasonEventData season) => season.list_claimed_checkin_daily.Contains(season.last_day_login)
         ? null
         : DBHelper.GetDBSeasonEventCheckinDailyByDay(season.event_code, season.last_day_login);
-
-    // Those of the last day on which he was there.
-    static List<OfferData> TakeQuests(SeasonEventData season)
-    {
-        var book = new SeasonQuestBook(season);
-        var due = book.Rows.Where(book.CanClaim).ToList();
-        due.ForEach(quest => season.ClaimDailyQuest(quest.questId));
-        if (book.CanClaimSpecial)
-        {
-            season.is_claimed_special_achievement = true;
-            due.Add(book.SpecialRow!);
-        }
-        return due.ConvertAll(quest => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(quest.rewards));
-    }
 
     static List<OfferData> TakeMissions(SeasonEventData season)
     {

@@ -46,9 +46,6 @@ public sealed partial class DBUserProperty
     public int total_ad_offer_merge_watched;
     public int current_ad_offer_merge_watched;
 
-    /// <summary>The chests for ads of past days that were reached and never opened.</summary>
-    public List<int> ad_chests_left = [];
-
     public DataAdRewards GetAdRewards() => ad_reward_data;
 
     public void ResetAdRewardData()

@@ -8,9 +8,6 @@ public sealed partial class DBUserProperty
     public Dictionary<string, PlayerChallengeMission> challenge_missions = [];
     public DailyChallengeData daily_challenge_data = new();
 
-    /// <summary>The chests that were won on an earlier day and not opened, by their numbers.</summary>
-    public List<int> daily_challenge_chests_left = [];
-
     public int daily_challenge_play_time;
     public int daily_challenge_cleared;
 
@@ -19,9 +16,6 @@ public sealed partial class DBUserProperty
     public int gold_mine_play_ad_time = 3;
     public int boss_raid_play_time;
     public int boss_raid_ad_play_time = 3;
-
-    /// <summary>The rooms of dungeons that were cleared, and whose window ended before the player came back for their prizes.</summary>
-    public List<string> dungeon_rooms_left = [];
 
     public EndlessData endless_data = new();
     public List<string> endless_hero_deployed = [];

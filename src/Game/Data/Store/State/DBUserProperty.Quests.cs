@@ -1,3 +1,6 @@
+using Gildrun.Rules;
+using Newtonsoft.Json;
+
 namespace Gildrun.Data;
 
 public sealed partial class DBUserProperty
@@ -8,11 +11,16 @@ public sealed partial class DBUserProperty
     public Dictionary<string, PlayerWeeklyQuestModel> weekly_quests_st = [];
     public WeeklyQuest weekly_quest_record = new();
 
-    /// <summary>The quests and chests of earlier days that were earned and never claimed.</summary>
-    public List<string> daily_quests_left = [];
+    /// <summary>What was earned somewhere and not taken in time, by the term of the place. The home hands it over.</summary>
+    public Dictionary<string, OfferData> prizes_left = [];
 
-    /// <summary>The same of earlier weeks.</summary>
-    public List<string> weekly_rewards_left = [];
+    /// <summary>What older saves have in its place. Each start takes it over (<see cref="OfflineLogic.TakeOverOlderLists"/>).</summary>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public List<string>? daily_quests_left, weekly_rewards_left, dungeon_rooms_left;
+
+    /// <inheritdoc cref="daily_quests_left"/>
+    [JsonProperty(NullValueHandling = NullValueHandling.Ignore)]
+    public List<int>? daily_rewards_left, weekly_gifts_left, ad_chests_left, daily_challenge_chests_left;
 
     public Dictionary<string, PlayerGameAchievementModel> game_achievement_st = [];
     public DailyQuest game_achievement_record = new();
@@ -22,12 +30,6 @@ public sealed partial class DBUserProperty
     public int daily_reward_total_day;
     public Dictionary<int, bool> listRewardedDailyReward = [];
     public Dictionary<int, bool> listRewardedChest = [];
-
-    /// <summary>The days of earlier weeks whose gifts were never claimed, counted from the player's first.</summary>
-    public List<int> daily_rewards_left = [];
-
-    /// <summary>The gifts that were left on the visits of past rounds, as days of their rounds.</summary>
-    public List<int> weekly_gifts_left = [];
 
     public int bp_token;
     public int bp_season;

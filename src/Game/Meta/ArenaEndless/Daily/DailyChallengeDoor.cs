@@ -1,7 +1,5 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.ArenaEndless;
@@ -16,8 +14,4 @@ static class DailyChallengeDoor
         Badge = HomeDoor.When(DailyChallengeUtils.CheckNotiDailyChallenge),
         Logged = QLGameLogCode.daily_challenge_click_home,
     };
-
-    /// <summary>Pays the chests that a midnight has closed.</summary>
-    public static Leftover Settle() =>
-        new(OfflineLogic.SettleDailyChallenge(), Texts.Of("GameFeatures/DailyChallenge"), Texts.Of("MiniEvent/left_prizes"));
 }

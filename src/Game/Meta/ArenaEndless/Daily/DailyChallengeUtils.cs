@@ -1,5 +1,6 @@
 using Gildrun.Config;
 using Gildrun.Data;
+using Gildrun.Rules;
 
 namespace Gildrun.Meta.ArenaEndless;
 
@@ -17,7 +18,7 @@ public static class DailyChallengeUtils
     /// <summary>The first time in a day, draws its challenge and renews its tries; true when it did.</summary>
     public static bool CheckDailyChallengeTime() => DBHelper.BeginNewDay(daily_challenge_time, state =>
     {
-        state.daily_challenge_chests_left.AddRange(ReadyChests);
+        OfflineLogic.Leave("GameFeatures/DailyChallenge", ReadyChests.Select(number => GachaManager.OpenGachaBox(BoxOf(number))));
         state.ResetDailyChallenge();
     });
 

@@ -111,7 +111,7 @@ public static class EventUtils
         var (isRunning, from, _) = GetEventAvailable(dungeon);
         if (isRunning && from.Date <= lastDay) return;
 
-        DBHelper.State.dungeon_rooms_left.AddRange(CheckEventAchievementSuccess(dungeon).Select(room => room.achieveId));
+        OfflineLogic.Leave("Default/event", CheckEventAchievementSuccess(dungeon).Select(room => GachaManager.GetBPOffer(room.gachabox)));
         ClearAchivement(dungeon);
     }
 

@@ -1,8 +1,6 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
-using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.ArenaEndless;
@@ -27,9 +25,6 @@ static class DailyEventDoor
 
     /// <summary>Opens the page at one of its cards.</summary>
     public static void GoTo(DailyEventCategory category) => PopupDailyEvent.Open().ScrollToCategory(category);
-
-    /// <summary>Pays the prizes that were left in a dungeon that has closed.</summary>
-    public static Leftover Settle() => new(OfflineLogic.SettleDungeons(), Texts.Of("Default/event"), Texts.Of("MiniEvent/left_prizes"));
 
     static void CheckStatusFeature_DailyEvent()
     {

@@ -1,4 +1,3 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Rules;
@@ -20,8 +19,4 @@ static class AdRewardsDoor
         Stays = AdRewardsManager.CanShowAdRewardsNoti,
         Logged = QLGameLogCode.ad_rewards_click_home,
     };
-
-    /// <summary>Pays the chests that a midnight has closed.</summary>
-    public static Leftover Settle() =>
-        new(OfflineLogic.SettleAdChests(), Texts.Of("GameFeatures/AdRewards"), Texts.Of("MiniEvent/left_prizes"));
 }

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -17,13 +16,6 @@ static class BeginnerChallengeDoor
         Upkeep = Challenge7DaysUtil.LoadConfigStatic,
         Badge = HomeDoor.When(Challenge7DaysUtil.ShowChallengeNoti),
     };
-
-    /// <summary>Pays what was left when the week ended.</summary>
-    public static Leftover Settle() =>
-        new(OfflineLogic.SettleFirstWeek(), Texts.Of("GameFeatures/BeginnerChallenge"), Texts.Of("BeginnerChallenge/week_over"))
-        {
-            Title = Texts.Of("BeginnerChallenge/week_over_title"),
-        };
 
     static void OnClickBeginerChallenge()
     {

@@ -2,6 +2,7 @@ using Gildrun.Config;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.Quests;
@@ -9,20 +10,13 @@ namespace Gildrun.Meta.Quests;
 /// <summary>The beginner's challenge of seven days. Its counters grow at any time; only the claims are bound to the days.</summary>
 public static class Challenge7DaysUtil
 {
-    const string EndReported = "track_challenge7_end", PrizesLeft = "challenge7_prizes_left";
+    const string EndReported = "track_challenge7_end";
 
     public static List<Challenge7DaysModel> Quests => DBHelper.GetList7DaysChallengeConfig().listModel;
 
     public static List<Challenge7DaysRewardModel> Milestones => DBHelper.GetList7DaysChallengeRewardConfig().listReward;
 
     public static int Tokens => Record.challenge_token;
-
-    /// <summary>Whether the week has ended with prizes that the player had earned and not claimed.</summary>
-    public static bool OwesPrizes
-    {
-        get => UserData.GetDataInt(PrizesLeft) > 0;
-        set => UserData.SetDataInt(PrizesLeft, value ? 1 : 0);
-    }
 
     static Challenge7Days Record => DBHelper.State.challenge_7days;
 
@@ -112,7 +106,7 @@ public static class Challenge7DaysUtil
         Milestones.FindAll(milestone => tokens >= milestone.token && !DBHelper.IsChallengeRewardClaim(milestone.index));
 
     /// <summary>
-    /// Reports how far the player got, once, when the week is over. What he has left is noted then, since the counters go on.
+    /// Reports how far the player got, once, when the week is over. What he has left is owed to him then, since the counters go on.
     /// </summary>
     public static void CheckChallengeEnd()
     {
@@ -127,8 +121,8 @@ public static class Challenge7DaysUtil
         report["chest_claimed"] = string.Join('|', Milestones.Select(chest => DBHelper.IsChallengeRewardClaim(chest.index) ? 1 : 0));
         report["chest_complete"] = $"{Milestones.FindLast(DBHelper.IsChalllengeRewardComplete)?.index ?? 0}";
         QLGameLog.LogEvent(QLGameLogCode.challenge7_end, report);
+        OfflineLogic.LeaveFirstWeek();
         UserData.SetDataInt(EndReported, 1);
-        OwesPrizes = GetQuestsLeft().Count > 0 || GetMilestonesLeft(Tokens).Count > 0;
     }
 
     static void LogTrackAddScore(ChallengeQuestType type, int points)

@@ -1,7 +1,5 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.Quests;
@@ -23,13 +21,6 @@ static class DailyRewardDoor
         DBHelper.IsNewDailyReward();
         WeeklyGiftUtils.CheckNewDay();
     }
-
-    /// <summary>Pays the gifts of past days that can be claimed no more.</summary>
-    public static Leftover[] Settle() =>
-    [
-        new(OfflineLogic.SettleDailyRewards(), Texts.Of("DailyReward/daily_reward_title"), Texts.Of("DailyReward/left_gifts")),
-        new(OfflineLogic.SettleWeeklyGifts(), Texts.Of("DailyReward/weekly_gift_title"), Texts.Of("DailyReward/left_gifts")),
-    ];
 
     public static void LogDay(string eventName) => QLGameLog.LogEvent(eventName, ("day", DBHelper.GetCurrentDailyRewardDay()));
 }

@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
+using Gildrun.Rules;
 using Gildrun.Services;
 
 namespace Gildrun.Meta.Quests;
@@ -44,7 +45,8 @@ public static class WeeklyGiftUtils
         DBHelper.Begun(DBHelper.GetPlayerDailyGift().first_day, _ => DBHelper.State.daily_gift = null);
         if (DayIndex >= Gifts.Count)
         {
-            DBHelper.State.weekly_gifts_left.AddRange(DBHelper.GetPlayerDailyGift().check.Keys.Where(IsOpen));
+            OfflineLogic.Leave("DailyReward/weekly_gift_title", Gifts.Where(gift => IsOpen(gift.day))
+                .Select(gift => ItemRewardDataConfig.ConvertListRewardConfigToOfferData(gift.rewards)));
             DBHelper.State.daily_gift = null;
         }
         if (Gifts.ElementAtOrDefault(DayIndex) is { } gift && DBHelper.GetPlayerDailyGift().check.TryAdd(gift.day, 0)) DBHelper.SaveGameData();

@@ -1,8 +1,5 @@
-using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Net;
-using Gildrun.Rules;
 
 namespace Gildrun.Meta.Quests;
 
@@ -15,14 +12,6 @@ static class QuestDoor
         Upkeep = QuestDayUtils.CheckStatusFeature_DailyQuest,
         Badge = HomeDoor.When(DBHelper.HasQuestUnclaim),
     };
-
-    /// <summary>Pays what was left in a week that is over.</summary>
-    public static Leftover Settle() => Left(OfflineLogic.SettleWeeklyQuests());
-
-    /// <summary>Pays what was left in a day that is over.</summary>
-    public static Leftover SettleDay() => Left(OfflineLogic.SettleDailyQuests());
-
-    static Leftover Left(BaseRewardResponse prizes) => new(prizes, Texts.Of("Home/door_dailymission"), Texts.Of("DailyQuest_Achie/week_over"));
 
     public static HomeDoor[] Behind =>
     [

@@ -1,7 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.Home;
-using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
 using Gildrun.UI;
@@ -18,24 +17,6 @@ static class BattlePassDoor
         Upkeep = BattlePassUtils.CheckAndResetBattlePass,
         Badge = ButtonBattlePass.CountWaiting,
     };
-
-    /// <summary>Pays what was left in a pass that is over, and begins the next one.</summary>
-    public static IEnumerable<Leftover> Settle()
-    {
-        if (!BattlePassUtils.IsOver) return [];
-
-        BattlePassUtils.CheckAndResetBattlePass();
-        int season = BattlePassUtils.GetShownNumber(DBHelper.State.bp_season);
-        var prizes = OfflineLogic.SettleBattlePass();
-        if (prizes.success > 0) PopupBattlePass.CatchUp();
-        return
-        [
-            new(prizes, Texts.Of("BattlePass/bp_season_number", season), Texts.Of("BattlePass/left_prizes"))
-            {
-                Title = Texts.Of("BattlePass/bp_over", season),
-            },
-        ];
-    }
 
     static void ClickBattlePass()
     {

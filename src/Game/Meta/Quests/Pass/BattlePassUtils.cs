@@ -15,9 +15,6 @@ public static partial class BattlePassUtils
     /// <summary>The player's pass is that of the running season. While an older one waits to be emptied, nothing is sold.</summary>
     public static bool IsCurrent => GetCurrentRunningSeason()?.season == State.bp_season;
 
-    /// <summary>The player's season has ended. One that a server has only switched off has not.</summary>
-    public static bool IsOver => State.bp_season != NoSeason && State.bp_season != GetRunningSeason().season;
-
     static DBUserProperty State => DBHelper.State;
 
     /// <summary>Only a row of the table can leave a month without a season; the number is then that row's.</summary>
@@ -54,7 +51,7 @@ public static partial class BattlePassUtils
     public static void CheckAndResetBattlePass()
     {
         var (isRunning, season) = GetRunningSeason();
-        if (State.bp_season != season && (HasComeBack(season) || IsSettled())) BeginSeason(DBHelper.CurrentGameData, season);
+        if (State.bp_season != season && IsSettled()) BeginSeason(DBHelper.CurrentGameData, season);
 
         if (isRunning && State.bp_season == season)
         {
@@ -97,12 +94,6 @@ public static partial class BattlePassUtils
             .Select(boost => new EquipmentStat { m_StatType = Enum.Parse<ItemStatType>(boost.Key), value = boost.Value }),
     ];
 
-    /// <summary>
-    /// Whether a wrong clock had ended the season that runs now, and nothing has been earned since that would have to be taken first.
-    /// </summary>
-    static bool HasComeBack(int season) =>
-        State.bp_earlier?.season == season && (season < State.bp_season || State.bp_token == 0);
-
     /// <summary>A fresh pass, or the one that the player had in that season.</summary>
     static void BeginSeason(DBGameData gameData, int season)
     {
@@ -131,15 +122,17 @@ public static partial class BattlePassUtils
     }
 
     /// <summary>
-    /// Whether the ended season owes the player nothing. Its finished tasks count first, and can reach further prizes. What an ad would bring
-    /// once more is on offer until he leaves the page.
+    /// Whether the next season can begin. The finished tasks of the ended one count first, and can reach further prizes. While its page is open
+    /// the player takes these himself, and what an ad would bring once more.
     /// </summary>
     static bool IsSettled()
     {
         if (State.bp_season == NoSeason) return true;
         if (!IsFull && HasPendingTask(State.bp_season) && OfflineLogic.CountFinishedBPTasks().success <= 0) return false;
 
-        return !HasPendingReward(State.bp_season) && !(PopupBattlePass.IsOpen && OffersAnyReClaim(State.bp_season));
+        return PopupBattlePass.IsOpen
+            ? !HasPendingReward(State.bp_season) && !OffersAnyReClaim(State.bp_season)
+            : OfflineLogic.LeaveBattlePass().success > 0;
     }
 
     static bool RunsAt(DBBattlePassSeason row, DateTime time) => row.show > 0 && row.start_date <= time && time < row.end_date;
