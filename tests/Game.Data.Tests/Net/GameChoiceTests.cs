@@ -5,6 +5,7 @@ using Gildrun.Net;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
+using SQLite;
 
 namespace Gildrun.Tests;
 
@@ -164,6 +165,44 @@ public sealed class GameChoiceTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
+    /// <summary>
+    /// An earlier version counted whatever changed as a revision, and noted in the outbox what was only seen. Such a save may have been played on.
+    /// </summary>
+    [Theory]
+    [InlineData(false, true, 200)]
+    [InlineData(true, false, 100)]
+    [InlineData(true, true, 100)]
+    public void ASaveOfAnEarlierVersionGoesOnAndIsNotReplacedUnasked(bool hasUnsent, bool isPlayedElsewhere, long gold)
+    {
+        PlayOnTwoDevices();
+        Keep("bow");
+        Drain();
+        if (isPlayedElsewhere)
+        {
+            MoveToDevice("second");
+            Start();
+            SetGold(200);
+            Drain();
+        }
+        MoveToDevice("first");
+        using (var save = new SQLiteConnection(Path.Combine(Folders.Data, DBService.DB_FILE_NAME)))
+        {
+            const string Old = "'$.deeds', 7, '$.server_deeds', 7, '$.server_purse', '1 0 500', '$.origins', json('[1]')";
+            save.Execute($"update DBGameData set db_data = json_set(db_data, {Old})");
+            if (hasUnsent)
+            {
+                save.Execute("update DBGameData set gold = 100, db_data = json_set(db_data, '$.revision', (db_data ->> '$.revision') + 1)");
+                save.Execute("insert into DBUpdateTask (name_code, type, data, status, retry_count) values "
+                    + "('task_update_game_data', 'override', '', 0, 0), ('task_add_player_equipment_item', 'seen', 'bow', 0, 0)");
+            }
+        }
+
+        Start();
+        Pass(30);
+        Assert.Equal((gold, hasUnsent && isPlayedElsewhere), (Game.gold, SaveNews.Tell()));
+        Assert.Equal((isPlayedElsewhere ? 200 : 100, "bow"), (OnServer().game_data?.gold, GearOnServer()));
+    }
+
     [Theory]
     [InlineData(LinkFBResult.SyncServer)]
     [InlineData(LinkFBResult.OverrideServer)]
@@ -284,12 +323,11 @@ public sealed class GameChoiceTests : SyncTest
     [Theory]
     [InlineData("first")]
     [InlineData("second")]
-    public void WhatTheCalendarPaysOnEachDeviceMakesNoGameOfItsOwn(string played)
+    public void WhatTheCalendarPaysOnEachDeviceMakesNoGameOfItsOwnAndIsKeptOnce(string played)
     {
-        const int Tokens = 60, GoldForTokens = 60_000, Spins = 200;
-        long gold = Game.gold + GoldForTokens;
-        Game.data.season_event_data.earlier = new() { season_event_token = Tokens, total_spin_time = played == "second" ? Spins : 0 };
+        Game.data.season_event_data.earlier = new() { season_event_token = 60, total_spin_time = 200 };
         PlayOnTwoDevices();
+        Dictionary<string, string> paid = [];
         MoveToDevice("second");
         Start();
         ComeHome("second");
@@ -299,18 +337,23 @@ public sealed class GameChoiceTests : SyncTest
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
         ComeHome("first");
-        int chests = DBHelper.GetList<DBPlayerEquipmentItem>().Count;
-        Assert.Equal(played == "second", chests > 0);
         Start();
         Pass(30);
-        Assert.False(SaveNews.Tell());
-        Assert.InRange(Game.gold, gold + 5, gold + GoldForTokens);
+        Assert.Equal((false, paid[played]), (SaveNews.Tell(), Own()));
+        Drain();
+        MoveToDevice("second");
+        Start();
+        Assert.Equal(paid[played], Own());
 
         void ComeHome(string device)
         {
             Assert.Equal(1, OfflineLogic.SettleEarlierFestivals().success);
+            Assert.NotEmpty(DBHelper.GetList<DBPlayerEquipmentItem>());
             if (device == played) SetGold(Game.gold + 5);
+            paid[device] = Own();
         }
+
+        static string Own() => $"{Game.gold} {string.Join(' ', DBHelper.GetList<DBPlayerEquipmentItem>().Select(item => item.uid).Order())}";
     }
 
     static string Possessions() => string.Join('\n',

@@ -266,15 +266,12 @@ public sealed class RecoveryTests : SyncTest
         Assert.True(SaveNews.Tell() && PopupLinkFB.IsOpen);
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoPlaysOnAfterTheComparisonLosesNothingEither(bool isSaveWithoutNotes)
+    [Fact]
+    public void WhoPlaysOnAfterTheComparisonLosesNothingEither()
     {
         FallBehind();
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        if (isSaveWithoutNotes) (Game.data.revision, Game.data.server_revisions) = (1, []);
         Platform.Reachable = true;
         Pass(30);
         Progress(runes: 2);
@@ -455,7 +452,6 @@ public sealed class RecoveryTests : SyncTest
         File.WriteAllBytes(SaveFile, older);
         Platform.Reachable = false;
         Await(StartUp.MakeReady(), 60);
-        (Game.data.revision, Game.data.server_revisions) = (1, []);
         for (int gold = 1; gold < 50; gold++) SetGold(gold);
         Platform.Reachable = true;
         Start();

@@ -107,6 +107,27 @@ public sealed class GateTests : HomeTest
             !GameFeaturesUtils.IsUnlockedFeature(feature) && HomeDoors.Of(feature) is not { Ungated: true }));
     }
 
+    /// <summary>What opens there by itself, or pays, would else be a game of its own beside that of his other devices.</summary>
+    [Fact]
+    public void WhoOnlyLooksBehindTheDoorsHasDoneNothing()
+    {
+        Reach(99, 40, won: 9);
+        foreach (var feature in GameFeaturesUtils.Announced) GameFeaturesUtils.SetUnlockFeature(feature);
+        MeetTheServer();
+        Data.stamina.value = 0;
+        Data.stamina.start_time = Clock.UtcNow.AddDays(-1);
+        List<string> deeds = [];
+        foreach (var door in HomeDoors.All.ToList())
+        {
+            long revision = State.revision;
+            GoHome();
+            door.Open();
+            Seconds(5);
+            if (State.revision != revision) deeds.Add(door.Name);
+        }
+        Assert.Empty(deeds);
+    }
+
     [Fact]
     public void ALockedTabSaysWhenItOpens()
     {

@@ -106,7 +106,7 @@ public static partial class DBHelper
         PersitGameData();
     }
 
-    /// <summary>For what the player does without a change of his purse, as coming home: keeps the time, to the minute.</summary>
+    /// <summary>For what is no deed, as coming home: keeps the time, to the minute.</summary>
     public static void NotePlay()
     {
         const int Minute = 60;
