@@ -481,7 +481,9 @@ public class MarkTests : CanvasTest
     {
         string rows = string.Concat(Enumerable.Range(0, 12).Select(row =>
             $"""<Button name="Row{row}" size="100" look="{(row is 1 or 4 or 11 ? "claim" : "off")}" comesFirst="{row is 1 or 4 or 11}"/>"""));
-        var page = Listen(Open($"""<ScrollView size="300 500"><Column gap="10">{rows}</Column></ScrollView>""", """role="Dialog" """));
+        var page = Listen(Open($"""
+            <Button name="Prize" size="100" y="320" comesFirst="true"/><ScrollView size="300 500"><Column gap="10">{rows}</Column></ScrollView>
+            """, """role="Dialog" """));
         foreach (var button in page.GetAllInChildren<Button>())
             button.Click += () => (button.Look, button.ComesFirst, button.Interactable) = ("off", false, staysUsable);
         Tap(Key.Enter);
@@ -490,7 +492,7 @@ public class MarkTests : CanvasTest
             Seconds(1);
             Tap(Key.Enter);
         }
-        Assert.Equal(["Row1", "Row4", "Row11"], Used.Take(3));
+        Assert.Equal(["Row1", "Row4", "Row11", "Prize"], Used.Take(4));
 
         // Also back to what he has passed over by an arrow.
         foreach (var button in page.GetAllInChildren<Button>()) button.Interactable = true;

@@ -344,8 +344,6 @@ public sealed class DetourTests : HomeTest
 
         ModeRules.Of(GameMode.GoldRush).GoHome();
         SeeCard<GoldMineMode>();
-        Escape();
-        Assert.Equal("btnDailyEvent", Focus.Selected?.Object.Name);
     }
 
     [Fact]

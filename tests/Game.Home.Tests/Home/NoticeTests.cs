@@ -90,7 +90,7 @@ public sealed class NoticeTests : HomeTest
         Tap(Key.Enter);
         Tap(Key.Enter);
         Assert.Equal((4, true), (Stars(), PopupRate.IsOpen));
-        Seconds(0.7f);
+        Tap(Key.Down);
         Tap(Key.Enter);
         Assert.False(PopupRate.IsOpen);
 

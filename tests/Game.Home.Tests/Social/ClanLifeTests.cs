@@ -16,19 +16,6 @@ public sealed class ClanLifeTests : ClanTest
     const string Leader = "ann|secret";
 
     [Fact]
-    public void WhoLeavesTheClansHomeStandsBeforeItsDoor()
-    {
-        Begin();
-        Join();
-        VisitClan();
-        Escape();
-        PlayUntil(() => SceneHome.instance is not null && !Scenes.IsChanging, 20);
-        Seconds(1);
-        TurnOffersAway();
-        Assert.Equal("btnClanMode", Focus.Selected?.Object.Name);
-    }
-
-    [Fact]
     public void ASearchByNameSaysThatTheKindOfClanOnlyComesFirst()
     {
         Begin();
@@ -295,7 +282,6 @@ public sealed class ClanLifeTests : ClanTest
     {
         Begin(Stages);
         Join();
-        Controls.Tap(Key.Down);
         ModeRules.Of(GameMode.ClanBattle_Normal).GoHome();
         PlayUntil(() => PopupClanExpeditionNormalBattle.IsOpen, 20);
 
@@ -303,7 +289,6 @@ public sealed class ClanLifeTests : ClanTest
         Escape();
         Seconds(3);
         Assert.Equal((SceneConfig.SCENE_GUILD, null), (Scenes.Current, PopupManager.Top));
-        Assert.Equal("btnExpedition", Focus.Selected?.Object.Name);
     }
 
     [Fact]

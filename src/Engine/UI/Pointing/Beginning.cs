@@ -30,14 +30,15 @@ static class Beginning
     /// <summary>The main button, which answers also without a mark.</summary>
     public static Pressable? WayOn() => Canvas.FindUsable().FindLast(static control => RankOf(control) == Rank.WayOn && IsInSight(control));
 
-    // The nearest to where the player stands, or else the first of the page, which begins with its list.
+    // The nearest to where the player stands, in his list if it has any, or else the first of the page, which begins with its list.
     static Pressable? Best(List<Pressable> choices)
     {
         var place = Place.Here.Last;
+        var list = place?.Object.GetInParent<ScrollView>();
         return choices.MinBy(control => (
             RankOf(control),
+            place is null ? control.List is null : control.List != list,
             control.List?.ShowsWhole(control.Rect) == false,
-            place is null && control.List is null,
             place is null ? ReadingOrder(control) : (Vector2.Distance(control.Rect.CanvasCenter, place.CanvasCenter), 0)));
     }
 

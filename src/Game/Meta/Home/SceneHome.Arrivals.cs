@@ -32,9 +32,6 @@ public sealed partial class SceneHome
 
     void OpenTarget()
     {
-        // By keys, too, he comes back to the door that he went through.
-        if (FROM_SCENE == SceneClan.Origin) Focus.Selected = DoorOf(Clan)?.Get<Button>();
-
         switch (TO_TAB)
         {
             case HomeTarget.ShopGold: GoFromScene(() => CheckShowShop(ShopCategory.Gold)); break;

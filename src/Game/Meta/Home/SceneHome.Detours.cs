@@ -18,7 +18,7 @@ public sealed partial class SceneHome
     public static void GoFromPopup(Action go)
     {
         List<(Popup? Popup, Action Open)> pages = [];
-        var (marked, below) = (Mark.Take(), Focus.BelowDialogs?.Object.Name);
+        var (marked, below) = (Focus.Selected?.Rect.CanvasCenter, Focus.BelowDialogs?.Rect.CanvasCenter);
         foreach (var popup in PopupManager.Dialogs)
         {
             if (popup.Return is not { } open)
@@ -57,7 +57,7 @@ public sealed partial class SceneHome
         else Go(go, [(null, () => SceneConfig.LoadScene(scene, showLoading: true))], marked: null, below: null);
     }
 
-    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Mark? marked, string? below)
+    void Go(Action go, List<(Popup? Popup, Action Open)> pages, Vector2? marked, Vector2? below)
     {
         var (tab, before) = (m_CurHomeSubScreen, m_Detour);
         go();
@@ -88,31 +88,27 @@ public sealed partial class SceneHome
         if (m_Detour is not { } detour) return false;
 
         OpenTab(detour.Tab);
-        if (detour.Below is { } door && Object.FindBelow(door)?.Get<Button>() is { IsLive: true } below) Focus.Selected = below;
+        Mark(detour.Below);
         detour.Pages.ForEach(static page => page.Open());
-        if (detour.Marked?.Find() is { IsLive: true } marked) Focus.Selected = marked;
+        Mark(detour.Marked);
         m_Detour = detour.Before;
         return true;
     }
 
-    /// <summary>A popup has been left when it is closed, a tab only by the way back.</summary>
-    /// <param name="Marked">What led away.</param>
-    /// <param name="Below">The name of the button that had led to the pages: from another scene he comes back to a new one.</param>
-    sealed record Detour(
-        HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Mark? Marked, string? Below, bool IsPopup, Detour? Before);
-
-    /// <summary>Where the keys stood when they led away.</summary>
-    sealed record Mark(Pressable Control, Vector2 Place)
+    // The cells of a list are used again, and from another scene he comes back to a new home: what led away is found where it lay.
+    void Mark(Vector2? place)
     {
-        public static Mark? Take() => Focus.Selected is { } control ? new(control, control.Rect.CanvasCenter) : null;
+        if (place is not { } there) return;
 
-        // The cells of a list are used again, and this one may show another row by now.
-        public Pressable? Find()
-        {
-            if (Control.IsDestroyed || Control.Object.GetInParent<RecyclingList>() is not { } list) return Control;
-
-            Layouts.Rebuild();
-            return list.Object.GetAllInChildren<Pressable>().MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, Place));
-        }
+        Layouts.Rebuild();
+        Focus.Selected = (PopupManager.Top?.Object ?? Object).GetAllInChildren<Pressable>()
+            .FindAll(static control => control is { IsUsable: true, Focusable: true })
+            .MinBy(control => Vector2.Distance(control.Rect.CanvasCenter, there));
     }
+
+    /// <summary>A popup has been left when it is closed, a tab only by the way back.</summary>
+    /// <param name="Marked">Where the keys stood on the page that led away.</param>
+    /// <param name="Below">Where they stood on the home below it.</param>
+    sealed record Detour(
+        HomeSubScreen Tab, List<(Popup? Popup, Action Open)> Pages, Vector2? Marked, Vector2? Below, bool IsPopup, Detour? Before);
 }

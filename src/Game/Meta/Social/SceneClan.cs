@@ -28,7 +28,6 @@ public sealed partial class SceneClan : MyScene
     [Child] Layout m_Lawn = null!;
     [Child] CountBadge m_NoticeBtnClan = null!;
     [Child] CountBadge m_NoticeBtnExpedition = null!;
-    [Child] Button btnExpedition = null!;
     [Child] SceneObject m_BattleHolder = null!;
     [Child] SceneObject m_TestPhases = null!;
 
@@ -133,9 +132,6 @@ public sealed partial class SceneClan : MyScene
         Show(detail);
         if (!s_ComesFromBattle || !IsLive) return;
         s_ComesFromBattle = false;
-
-        // By keys, too, he comes back to the door that he went through.
-        Focus.Selected = btnExpedition;
         OnClickClanExpedition();
     }
 

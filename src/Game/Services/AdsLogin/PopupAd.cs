@@ -60,8 +60,6 @@ public sealed class PopupAd : SingletonPopup<PopupAd>
         ShowWait();
         if (m_SecondsLeft > 0 || !m_HasPrize) return;
 
-        // Until now an arrow found nothing but the cross.
-        if (Focus.Selected == BtnClose) Focus.Selected = null;
         SoundConfig.getInstance().PlaySoundStarFX();
         // The next one comes without a pause, too.
         if (m_IsBuiltAhead) Assets.PreloadArtOf([Assets.Find<FigureData>(s_Heroes.Next(HeroesToMeet()))]);

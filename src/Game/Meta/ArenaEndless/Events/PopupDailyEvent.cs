@@ -27,11 +27,8 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
 
     public override Action Return => () => Open();
 
-    /// <summary>Whoever comes back to it from a trip finds its door marked when he closes it, as if he had just come from there.</summary>
     public override void Show()
     {
-        if (Focus.Selected?.Object.GetInParent<Canvas>() is not { Role: CanvasRole.Scene or CanvasRole.Dialog })
-            Focus.Selected = SceneHome.instance?.DoorOf(GameFeature.DailyEvent)?.Get<Button>();
         base.Show();
         UpdateCards();
         s_Place.Enter(dailyEventScroll);

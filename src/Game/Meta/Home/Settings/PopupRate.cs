@@ -4,12 +4,9 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Asks the player to rate the game after a happy moment. By keys and pad the mark goes on from the stars
-/// only after a moment: two quick presses must not send a rating that he has not seen.</summary>
+/// <summary>Asks the player to rate the game after a happy moment.</summary>
 public sealed class PopupRate : SingletonPopup<PopupRate>
 {
-    const float SecondsToSee = 1;
-
     [Child] Star star = null!;
     [Child] Button btnRate = null!;
 
@@ -34,12 +31,7 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
         popup.OnStarsChanged(0);
     }
 
-    public void OnStarsChanged(int count)
-    {
-        btnRate.Look = count > 0 ? "go" : "off";
-        StopRoutines();
-        if (count > 0) Run(IGoOn());
-    }
+    public void OnStarsChanged(int count) => btnRate.Look = count > 0 ? "go" : "off";
 
     public void ClickRate()
     {
@@ -47,7 +39,6 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
         if (stars == 0)
         {
             Toast.Show(Texts.Of("Home/rate_choose"));
-            Focus.Selected = star.Object.GetAllInChildren<Button>().LastOrDefault();
             return;
         }
         bool isDelighted = stars == star.max_star;
@@ -65,12 +56,6 @@ public sealed class PopupRate : SingletonPopup<PopupRate>
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.PREF_CLICK_RATE, true);
         RemovePopup();
         m_OnCloseAction?.Invoke();
-    }
-
-    IEnumerator<Wait> IGoOn()
-    {
-        yield return Wait.RealSeconds(SecondsToSee);
-        if (Focus.IsShown) Focus.Selected = btnRate;
     }
 
     [OnReset]

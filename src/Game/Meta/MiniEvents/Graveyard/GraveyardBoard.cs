@@ -32,9 +32,6 @@ public sealed partial class GraveyardBoard : Component
 
     public IReadOnlyList<GraveyardGameplayItem> Items => m_Items;
 
-    /// <summary>The grave that was pressed last.</summary>
-    public Pressable? LastUsed { get; private set; }
-
     /// <summary>Shows a floor, with no trace of what was still moving on the one before.</summary>
     public void SetBoard(CastleGraveyardData floor)
     {
@@ -45,7 +42,6 @@ public sealed partial class GraveyardBoard : Component
             item.Bind(index, floor.board_data[index], OnClickItem);
             item.UpdateUI();
         });
-        LastUsed = m_Items[0].Button;
     }
 
     /// <summary>What a press on a grave does with the tool in hand.</summary>
@@ -53,7 +49,6 @@ public sealed partial class GraveyardBoard : Component
     {
         var item = m_Items[index];
         var cell = data!.board_data[index];
-        LastUsed = item.Button;
         if (m_Panel.IS_AUTO_MINING)
         {
             item.ShowSelectedBox(isGreen: false);

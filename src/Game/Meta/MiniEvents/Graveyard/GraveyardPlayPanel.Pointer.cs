@@ -7,11 +7,9 @@ public sealed partial class GraveyardPlayPanel
 
     GraveyardActiveItem? m_DraggedTool;
     GraveyardGameplayItem? m_PressedCell;
-    bool m_WasGoingByKeys;
 
     void FollowPointer()
     {
-        LeadKeysToBoard();
         var under = Controls.Device == InputDevice.Mouse ? Canvas.TopAt(Controls.Pointer) : null;
         var cell = under?.GetInParent<GraveyardGameplayItem>();
         if (Controls.PointerPressed)
@@ -41,13 +39,5 @@ public sealed partial class GraveyardPlayPanel
 
         m_Dragged.Picture = m_DraggedTool!.Icon;
         m_Dragged.Object.Position = Controls.Pointer;
-    }
-
-    // Whoever takes the keys begins among the graves, not at the page's first button.
-    void LeadKeysToBoard()
-    {
-        if (Focus.IsShown && !m_WasGoingByKeys && Focus.Selected?.Object.IsWithin(graveyardBoard.Object) != true)
-            Focus.Selected = graveyardBoard.LastUsed;
-        m_WasGoingByKeys = Focus.IsShown;
     }
 }

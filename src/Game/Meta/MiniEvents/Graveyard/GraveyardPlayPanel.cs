@@ -103,11 +103,8 @@ public sealed partial class GraveyardPlayPanel : Component
 
     protected override void OnFrame()
     {
-        if (!Canvas.Reaches(graveyardBoard.Rect))
-        {
-            m_WasGoingByKeys = false;
-            return;
-        }
+        if (!Canvas.Reaches(graveyardBoard.Rect)) return;
+
         if (Controls.Pressed(Key.PadL)) Choose(-1);
         else if (Controls.Pressed(Key.PadR)) Choose(1);
         FollowPointer();
