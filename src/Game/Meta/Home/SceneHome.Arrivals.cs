@@ -2,7 +2,6 @@ using Gildrun.Battle.Run;
 using Gildrun.Core;
 using Gildrun.Data;
 using Gildrun.Meta.SeasonEvents;
-using Gildrun.Meta.Social;
 using static Gildrun.Data.GameFeature;
 
 namespace Gildrun.Meta.Home;

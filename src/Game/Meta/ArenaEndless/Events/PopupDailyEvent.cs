@@ -1,5 +1,4 @@
 using Gildrun.Data;
-using Gildrun.Meta.Home;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.UI;
 
