@@ -83,35 +83,15 @@ public sealed class VisitTests : HomeTest
         }
     }
 
-    [Fact]
-    public void WhoComesHomeByAnAccountsGameIsOfferedNothingAndGreetedAsNoBeginner()
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(60, false)]
+    public void WhoeverComesWithAnAccountsGameIsGreetedOnlyIfItHasJustBegun(int battles, bool isGreeted)
     {
-        (Data.level, State.play_story_mode_count) = (25, 60);
-        GoHome();
-        AccountEntry.GoToFlashScreen();
-        GamePlayerPrefs.SetReloadPlayerData(0);
+        State.play_story_mode_count = battles;
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, false);
-        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_SPLASH);
-        PlayUntil(() => Scenes.Current == SceneConfig.SCENE_HOME);
-        Assert.Equal((false, 0), LookAround());
-
-        // From a battle, and at any other start, he is as welcome to an offer as ever.
         GoHome(SceneConfig.SCENE_SPLASH);
-        Assert.Equal((false, 1), LookAround());
-
-        static (bool IsGreeted, int Offers) LookAround()
-        {
-            int offers = 0;
-            Hub.homeTrigger.AddOffer("test", () => ++offers > 0, isForMoney: false);
-            for (int looks = 0; looks < 20 && offers == 0; looks++)
-            {
-                if (PopupWelcome.IsOpen) return (true, offers);
-                TurnOffersAway();
-                Hub.CheckGameFeaturesStatus();
-                Seconds(2);
-            }
-            return (false, offers);
-        }
+        Assert.Equal(isGreeted, PopupWelcome.IsOpen);
     }
 
     [Fact]

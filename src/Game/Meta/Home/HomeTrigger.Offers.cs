@@ -14,9 +14,6 @@ public sealed partial class HomeTrigger
 
     static bool s_TriedOpeningAd;
 
-    // This start has loaded another game of the account, which is no rest after a battle.
-    static bool s_HasChangedGames;
-
     readonly List<(string Key, Func<bool> Trigger, bool IsForMoney)> m_Offers = [];
 
     /// <summary>Queues an offer behind the news. Under its key is stored when it was last seen: the one that has waited longest is next.</summary>
@@ -54,8 +51,7 @@ public sealed partial class HomeTrigger
     }
 
     static bool MayOffer(bool isForMoney) =>
-        !s_HasChangedGames && s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers)
-        && (!isForMoney || OfferMgr.MayAskForMoney);
+        s_Offered < DBHelper.GetConfigInt("cf_max_home_popup_show", UsualMostOffers) && (!isForMoney || OfferMgr.MayAskForMoney);
 
     static bool CountOffer(bool hasShown)
     {
@@ -65,7 +61,7 @@ public sealed partial class HomeTrigger
 
     static bool ShowOpeningAd()
     {
-        if (s_TriedOpeningAd || s_HasChangedGames || !QLAdUtils.CheckShowAdInterstitial(AdInterPlace.open_game)) return false;
+        if (s_TriedOpeningAd || !QLAdUtils.CheckShowAdInterstitial(AdInterPlace.open_game)) return false;
 
         s_TriedOpeningAd = true;
         QLAdUtils.ShowInterstitial(nameof(AdInterPlace.open_game));

@@ -21,7 +21,6 @@ public sealed partial class HomeTrigger : Component
         if (!SceneHome.ComesFromBattle && SceneHome.FROM_SCENE != SceneConfig.SCENE_SPLASH) return;
 
         s_Announced = s_Offered = 0;
-        s_HasChangedGames = AccountEntry.TakeChange() && !SceneHome.ComesFromBattle;
         s_WantsToTryAgain = SceneHome.FROM_SCENE == SceneConfig.SCENE_STORY_MODE && DBHelper.State.count_seri_lose == 1;
     }
 
@@ -99,6 +98,6 @@ public sealed partial class HomeTrigger : Component
     {
         s_TriedOpeningAd = false;
         s_Announced = s_Offered = 0;
-        s_HasChangedGames = s_WantsToTryAgain = false;
+        s_WantsToTryAgain = false;
     }
 }

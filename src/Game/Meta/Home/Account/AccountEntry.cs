@@ -10,7 +10,7 @@ namespace Gildrun.Meta.Home;
 /// <summary>The whole way into an account, from whichever screen the player asks for it.</summary>
 public static class AccountEntry
 {
-    static bool s_IsUnderWay, s_HasChangedGames;
+    static bool s_IsUnderWay;
 
     /// <summary>Whether this device's player belongs to an account.</summary>
     public static bool IsSignedIn => DBHelper.GetPlayer() is { auth_id.Length: > 0 };
@@ -43,18 +43,9 @@ public static class AccountEntry
     {
         // With the plain load no frame is left to this scene, which would ask for a player who is gone.
         SceneConfig.LoadScene(SceneConfig.SCENE_SPLASH);
-        s_HasChangedGames = true;
         UIHeader.ForceHide();
         GamePlayerPrefs.SetReloadPlayerData(1);
         GamePlayerPrefs.SaveCurHeroID("");
-    }
-
-    /// <summary>Whether the game has started again for an account since this was last asked.</summary>
-    public static bool TakeChange()
-    {
-        bool hasChanged = s_HasChangedGames;
-        s_HasChangedGames = false;
-        return hasChanged;
     }
 
     static async Task<bool> Enter(Action? beforeReload)
@@ -91,5 +82,5 @@ public static class AccountEntry
     }
 
     [OnReset]
-    static void Reset() => s_IsUnderWay = s_HasChangedGames = false;
+    static void Reset() => s_IsUnderWay = false;
 }
