@@ -58,12 +58,6 @@ public sealed partial class SceneHome
         ScheduleCheck();
     }
 
-    // At its showing, since a popup that closes is no dialog any more.
-    static void OnShowPopup(Popup popup)
-    {
-        if (popup.Canvas.IsDialog) SelfOpeningDoors.NotePopup();
-    }
-
     // Nothing of their own follows these, so the next popup comes while they leave, and the start button does not shine in between.
     void OnHidePopup(Popup popup)
     {

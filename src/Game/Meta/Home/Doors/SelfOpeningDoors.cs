@@ -18,18 +18,11 @@ public static class SelfOpeningDoors
     const string AdRewards = nameof(GameFeature.AdRewards);
     const int UsualOfferMinutes = 15, UsualBattlesBetween = 2;
 
-    static bool s_GaveGift, s_HasSeenPopup;
+    static bool s_GaveGift;
     static int s_BattlesUntilPrizes = UsualBattlesBetween;
 
     /// <summary>A gift that is unlocked while the game runs comes with its announcement, not a second time after it.</summary>
-    public static void BeginVisit()
-    {
-        s_GaveGift |= !GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyReward);
-        s_HasSeenPopup = false;
-    }
-
-    /// <summary>The invitation opens only in a visit that has been calm so far.</summary>
-    public static void NotePopup() => s_HasSeenPopup = true;
+    public static void BeginVisit() => s_GaveGift |= !GameFeaturesUtils.IsUnlockedFeature(GameFeature.DailyReward);
 
     /// <summary>The calendar opens unasked only until the player has seen it.</summary>
     public static void NoteGiftSeen() => s_GaveGift = true;
@@ -55,7 +48,7 @@ public static class SelfOpeningDoors
     /// <summary>Opens the door if that is due, and answers whether it was.</summary>
     public static bool OpenInvitation()
     {
-        if (s_HasSeenPopup || HomeDoors.Of(GameFeature.InviteFriend) is not { IsReady: true } door) return false;
+        if (HomeDoors.Of(GameFeature.InviteFriend) is not { IsReady: true } door) return false;
         if (!MyUtils.CheckInternet() || !PopupReferFriend.CheckShouldShow()) return false;
 
         door.Enter();
@@ -91,7 +84,6 @@ public static class SelfOpeningDoors
     static void Reset()
     {
         s_GaveGift = false;
-        s_HasSeenPopup = false;
         s_BattlesUntilPrizes = UsualBattlesBetween;
     }
 }
