@@ -39,7 +39,7 @@ public sealed class TestToolTests : ScreenTest
         UserData.SetBestWorld(9);
         UserData.SaveCurWorldID(8);
         RunData.ClearMissionData();
-        string before = Saved();
+        string before = Json.Write(Data);
         List<int> grounds = [];
         for (int round = 0; round < 3; round++)
         {
@@ -63,7 +63,7 @@ public sealed class TestToolTests : ScreenTest
 
         Assert.Equal(3, grounds.Distinct().Count());
         Assert.Equal("", GamePlayerPrefs.GetCurMissionStats());
-        Assert.Equal(before, Saved());
+        Assert.Equal(before, Json.Write(Data));
     }
 
     [Theory]
@@ -177,14 +177,6 @@ public sealed class TestToolTests : ScreenTest
         Scene.DoMissionFail();
         PopupTestPerk.Open();
         Assert.False(PopupTestPerk.IsOpen || InGameManager.IS_PAUSE);
-    }
-
-    // All but the count of its writings.
-    static string Saved()
-    {
-        var copy = Json.Clone(Data);
-        copy.data.revision = 0;
-        return Json.Write(copy);
     }
 
     static void LoseTest() => Hero.DoDie();
