@@ -167,11 +167,19 @@ public sealed class RecoveryTests : SyncTest
         Assert.Equal(("Guest", "Ada", 0), (DBHelper.GetPlayer()?.username, Game.data.refused_name, Game.name_change_count));
     }
 
-    [Fact]
-    public void ADeviceThatIsToldToLoadGetsWhatItHasLostAndKeepsACopy()
+    /// <summary>A server elsewhere need not keep all members of the state.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADeviceThatIsToldToLoadGetsWhatItHasLostAndKeepsACopy(bool keepsRevision)
     {
         DBHelper.DeletePlayerEquipmentId("sword");
         Crash();
+        if (!keepsRevision)
+        {
+            using var server = new SQLiteConnection(ServerFile);
+            server.Execute("update Record set Json = json_remove(Json, '$.data.revision') where Kind = 'game_data'");
+        }
         Server.Switches.NeedReload = true;
         Await(StartUp.MakeReady(), 60);
         Assert.Single(DBHelper.GetList<DBPlayerEquipmentItem>());

@@ -95,9 +95,10 @@ static class SaveComparison
         var (ok, code, response) = await APIService.Awaited<LoadAllGearsResponse>(APIHelper.FetchPlayerData);
         if (!ok || response?.data is not { } server) return ErrorMgr.FailureOf(code);
 
-        // Of two alike the server's is whole, while the device's may have lost items. For that alone nobody begins anew.
+        // Of two alike the server's is whole, while the device's may have lost items. For that alone nobody begins anew. A server elsewhere need
+        // not keep the number.
         s_Later = server.game_data is { data.revision: var theirs }
-            && (theirs > CommonRevision || (theirs == DBHelper.State.revision && !isPlaying)) ? server : null;
+            && (theirs == DBHelper.State.revision ? !isPlaying : theirs == 0 || theirs > CommonRevision) ? server : null;
         Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
             : IsBehind ? "The server's copy is later than this save"
             : "This save and the server's copy have gone apart");
