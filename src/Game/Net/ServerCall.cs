@@ -76,7 +76,6 @@ public sealed record ServerCall
     {
         var members = JsonNode.Parse(body as string ?? Json.Write(body))!.AsObject();
         members.TryAdd("request_id", PlayerRow.NewUid());
-        DBHelper.NotePlay();
         string stamped = members.ToJsonString();
         return OutboxPath.Length > 0 ? WriteSurely(stamped, request) : Send<T>(answered => request(stamped, answered));
     }

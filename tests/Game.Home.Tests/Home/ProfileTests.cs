@@ -30,15 +30,6 @@ public sealed class ProfileTests : HomeTest
     }
 
     [Fact]
-    public void WhoOnlyComesHomeHasPlayedJustNow()
-    {
-        GoHome();
-        Clock.Fake(Clock.UtcNow.AddHours(1));
-        GoHome();
-        Assert.InRange(MyUtils.GetCurrentTimeInSeconds() - Data.data.played_at, 0, 60);
-    }
-
-    [Fact]
     public void ANameIsPaidOnceAndOnlyWhenItChanges()
     {
         UpdateTaskMgr.getInstance().Init();

@@ -106,17 +106,6 @@ public static partial class DBHelper
         PersitGameData();
     }
 
-    /// <summary>For what is no deed, as coming home: keeps the time, to the minute.</summary>
-    public static void NotePlay()
-    {
-        const int Minute = 60;
-        long now = MyTimeManager.UnixSeconds;
-        if (GetGameData() is not { } gameData || Math.Abs(now - gameData.data.played_at) < Minute) return;
-
-        gameData.data.played_at = now;
-        SaveGameData(gameData);
-    }
-
     /// <summary>
     /// Notes which state the server has, and that this one is no older. Were that lost, the player would be asked to choose between two games
     /// that are one.

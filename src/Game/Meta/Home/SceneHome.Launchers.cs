@@ -286,7 +286,6 @@ public sealed partial class SceneHome
     /// <summary>Leaves for a battle that has been paid for and set up.</summary>
     internal static void Go(Action openScene)
     {
-        DBHelper.NotePlay();
         RunData.SaveStart();
         SelfOpeningDoors.CountBattle();
         UIHeader.instance?.UpdateUI();

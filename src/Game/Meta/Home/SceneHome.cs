@@ -69,7 +69,6 @@ public sealed partial class SceneHome : MyScene
         PopupPowerDelicate.getInstance();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.EndlessMode)) EndlessSeasonManager.getInstance().ValidateEndlessSeasonData();
         if (GameFeaturesUtils.IsUnlockedFeature(GameFeature.Arena)) TaskCreator.AddTaskUpdatePlayerDataPVP();
-        DBHelper.NotePlay();
         ClanManager.getInstance().UpdateDataClan();
         ClanManager.getInstance().UpdateDataClan_Battle();
     }
