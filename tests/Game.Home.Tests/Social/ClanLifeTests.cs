@@ -501,10 +501,29 @@ public sealed class ClanLifeTests : ClanTest
         Part<TextField>("m_InputName").Text = name;
         Press("m_BtnRename", PopupManager.Top!.Object);
         Assert.Equal((false, false, rubies), (PopupConfirmRuby.IsOpen, PopupClanRename.IsOpen, Data.ruby));
+    }
 
-        // Nor does the server agree to it, which any game pays for.
-        string request = Json.Write(new { clan_name = name });
-        Assert.Null(Ask<BaseClanResponse>(answered => APIHelper.UpdateClan(request, answered)).data);
+    [Fact]
+    public void ANameWhoseAnswerNeverCameIsPaidOnceWithTheNextPress()
+    {
+        Begin();
+        Found("Lanterns");
+        Press("btnClan");
+        Press("m_BtnManageTools");
+        Press("m_BtnRename");
+        long rubies = Data.ruby;
+        Part<TextField>("m_InputName").Text = "Lamps";
+        Server.Switches.Fault = request => request.Path.Contains("admin-update-clan") ? new Fault(FaultKind.LostReply) : null;
+        Pay("m_BtnRename", PopupManager.Top!.Object);
+        PlayUntil(() => PopupMessage.IsOpen, 120);
+        PopupMessage.Dismiss();
+        Seconds(1);
+        Assert.Equal(rubies, Data.ruby);
+
+        Server.Switches.Fault = null;
+        Pay("m_BtnRename", PopupClanRename.instance!.Object);
+        ReadMessages();
+        Assert.Equal(rubies - DBHelper.GetConfigInt("rename_clan_price"), Data.ruby);
     }
 
     [Fact]

@@ -120,12 +120,8 @@ static partial class ClanPaths
         if (call.Body.ContainsKey("can_play_challenge") && Testers.Include(call)) return SwitchFights(call);
 
         var clan = Led(call);
-        bool hasSettings = call.Body.ContainsKey("clan_desc");
-
-        // A name is paid for by whoever gets a clan in answer, and nobody pays for the one that he has.
-        if (!hasSettings && call.Body.Text("clan_name").Trim() == clan.Row.Name) return Reply.Ok();
         if (call.Body.ContainsKey("clan_name")) Rename(call, clan.Row);
-        if (hasSettings) ReadSettings(call.Body, clan.Row);
+        if (call.Body.ContainsKey("clan_desc")) ReadSettings(call.Body, clan.Row);
         clan.Row.Changed = call.Now;
         call.Store.Clans.Save(clan.Row);
         return Answer(clan);
