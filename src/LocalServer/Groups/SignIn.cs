@@ -58,7 +58,7 @@ static class SignIn
 
         var guest = accounts.Create(Guid.NewGuid().ToString(), call.Now, isAdopted: true);
         if (call.Session is not null) HandOver(call, guest);
-        return Reply.Ok(new JsonObject { ["player"] = guest.ToPlayer(), ["token"] = accounts.IssueToken(guest) });
+        return Reply.Ok(new JsonObject { ["token"] = accounts.IssueToken(guest) });
     }
 
     /// <summary>What only the server has of a game, such as its letters and clan coins.</summary>
