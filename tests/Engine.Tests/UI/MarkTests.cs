@@ -325,30 +325,6 @@ public class MarkTests : CanvasTest
     }
 
     [Fact]
-    public void APageThatOpensAgainBeginsWithItsWayOnWhateverThatTakesNow()
-    {
-        Listen(Open("""<Button name="Door" size="100"/>"""));
-        Tap(Key.Down);
-        var page = Listen(Open("""<Image anchor="View" blocks="true"/><Button name="Play" size="100" main="true" costs="token"/>""", """role="Dialog" """));
-        var play = Named<Button>("Play");
-        play.Click += () => play.Costs = new("ruby");
-        for (int press = 0; press < 2; press++)
-        {
-            Seconds(3);
-            Tap(Key.Enter);
-        }
-        Assert.Equal(["Play"], Used);
-
-        page.Hide();
-        Seconds(1);
-        page.Show();
-        Seconds(3);
-        Assert.Equal("Play", Focus.Selected?.Object.Name);
-        Tap(Key.Enter);
-        Assert.Equal(["Play", "Play"], Used);
-    }
-
-    [Fact]
     public void WhoHasPlayedForNothingByKeysChoosesTheAdAnew()
     {
         Listen(Open("""<Button name="Play" size="100" main="true"/><Button name="Other" size="100" y="-200" costs="ruby 5"/>"""));

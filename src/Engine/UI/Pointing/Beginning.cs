@@ -47,7 +47,6 @@ static class Beginning
     static Rank RankOf(Pressable control) => control switch
     {
         Button { Costs.IsAd: true, EndsSoon: false } => Rank.Takes,
-        _ when Place.Here.HasChanged(control) => Rank.Takes,
         Button { LeadsOn: true } => Rank.WayOn,
         Button { ComesFirst: true } => Rank.Waits,
         Button { Tells: true } or Button { IsGrey: true } or Button { Loses: true, Back: false } or Toggle { IsTab: true } => Rank.Aside,

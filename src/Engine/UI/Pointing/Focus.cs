@@ -100,7 +100,7 @@ public static partial class Focus
     static void MarkUnasked()
     {
         var place = Place.Here;
-        if (!place.Holds) place.Lose();
+        if (!place.Holds) place.Mark(null);
         if (place.IsChosen && Marked() is not null) return;
 
         var best = Beginning.Unasked();

@@ -9,9 +9,6 @@ sealed class Place
     string? m_Price;
     bool m_Waited;
 
-    // What has come to take something else than when he last used it, and what that is.
-    (Pressable? Control, string? Price) m_Changed;
-
     /// <summary>That on all that lies below the dialogs. It ends with its scene.</summary>
     public static Place OnScene { get => field.m_Last is { IsDestroyed: true } ? field = new() : field; private set; } = new();
 
@@ -42,9 +39,6 @@ sealed class Place
         return canvas?.Place ?? OnScene;
     }
 
-    /// <summary>Whether it takes something else now than when he last used it, as a skip token after the last ticket.</summary>
-    public bool HasChanged(Pressable control) => m_Changed == (control, (control as Button)?.Price);
-
     public void Mark(Pressable? control)
     {
         m_Control = control;
@@ -53,16 +47,8 @@ sealed class Place
         m_Waited = control is Button { ComesFirst: true };
     }
 
-    /// <summary>Takes the mark from what is no more what he has seen marked.</summary>
-    public void Lose()
-    {
-        if (Control == m_Last && Control is Button { Price: { } price }) m_Changed = (Control, price);
-        Mark(null);
-    }
-
     public void Choose(Pressable? control)
     {
-        if (control == m_Changed.Control) m_Changed = default;
         Mark(control);
         IsChosen = control is not null;
         m_Last = control;
