@@ -129,9 +129,8 @@ public sealed class MergeTests : GuestTest
 
         Assert.Equal(isMissed ? [other.m_Uid] : [], OfflineLogic.MissedByFuse([main, other, null]).Select(thing => thing.Uid));
         var slots = new ListFuseSlotEquipment();
-        main.m_CanMerge = true;
         slots.Toggle(main);
-        Assert.Equal((ItemFuseStatus.Default, !isMissed), (slots.GetItemStatus(other), slots.Suggests(other)));
+        Assert.Equal(ItemFuseStatus.Default, slots.GetItemStatus(other));
     }
 
     [Fact]
@@ -154,6 +153,11 @@ public sealed class MergeTests : GuestTest
 
         Own(Plain, Epic);
         Assert.Equal([Gloves, Special, Plain], Marked());
+        var slots = new ListFuseSlotEquipment();
+        var list = MergeOrder.Overview(DBHelper.GetListPlayerEquipmentItems());
+        slots.Toggle(list.First(gear => gear.m_NameCode == Gloves));
+        Assert.Equal([Plain], list.FindAll(gear => slots.isSelected(gear) < 0 && slots.Suggests(gear)).Select(gear => gear.m_NameCode));
+
         DBHelper.ReplaceItems(Bag.FindAll(item => item.e_name_code == Special));
         Own(Special, Epic);
         Assert.False(OfflineLogic.CanFuseEquipment());
@@ -165,12 +169,14 @@ public sealed class MergeTests : GuestTest
     }
 
     [Theory]
-    [InlineData(Rare, 2, false)]
-    [InlineData(Rare, 3, true)]
-    [InlineData(Epic, 2, true)]
-    public void FoodIsMarkedOnlyWhereThereIsEnoughForTheMerge(ItemRarity grade, int pieces, bool isMarked)
+    [InlineData(Gloves, Rare, 2, false)]
+    [InlineData(Gloves, Rare, 3, true)]
+    [InlineData(Gloves, Epic, 2, true)]
+    [InlineData(Special, Epic, 2, false)]
+    [InlineData(Special, Epic_2, 2, true)]
+    public void FoodIsMarkedOnlyWhereThereIsEnoughForTheMerge(string name, ItemRarity grade, int pieces, bool isMarked)
     {
-        for (int piece = 0; piece < pieces; piece++) Own(Gloves, grade);
+        for (int piece = 0; piece < pieces; piece++) Own(name, grade);
         var list = MergeOrder.Overview(DBHelper.GetListPlayerEquipmentItems());
         var slots = new ListFuseSlotEquipment();
         slots.Toggle(list[0]);

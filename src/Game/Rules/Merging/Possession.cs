@@ -23,7 +23,7 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
 
     public bool IsRaised => Level > 1;
 
-    /// <summary>He is asked before he parts with it, and it is suggested neither for a merge nor as a gift.</summary>
+    /// <summary>He is asked before he parts with it, and where others would do it is not suggested.</summary>
     public bool IsDear => IsWorn || IsRaised || IsTrained || IsSpecial;
 
     /// <summary>What is dear of a set that is to be merged, but for the best one of the result's name, which lives on in that.</summary>

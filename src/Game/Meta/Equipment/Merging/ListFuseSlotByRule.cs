@@ -12,10 +12,10 @@ public abstract class ListFuseSlotByRule<T> : ListFuseSlot<T> where T : GradedIt
 
     public override List<Possession> MissedBy(T?[] set) => OfflineLogic.MissedByFuse(set);
 
-    /// <summary>First what can be merged, and then, if the main thing has all that it takes, what would not be missed.</summary>
+    /// <summary>First what can be merged, and then, if the main thing has all that it takes, just that.</summary>
     public override bool Suggests(T item) => Main is not { } main
         ? item.m_CanMerge
-        : main.m_CanMerge && MissedBy([.. Selected, item]).Count == MissedBy(Selected).Count;
+        : main.m_CanMerge && (Rule.m_RequireSameNameCode || item.m_IsSpare);
 
     /// <summary>The materials leave with their main thing.</summary>
     public override void Toggle(T item)
