@@ -319,13 +319,16 @@ public sealed class GameChoiceTests : SyncTest
         Assert.Equal((false, 5, 2), (SaveNews.Tell(), Game.gold, DBHelper.GetListPlayerUpgrades()[0].level));
     }
 
-    /// <summary>Both devices pay what was left at a festival, as soon as their home opens after its end.</summary>
+    /// <summary>
+    /// Both devices pay what was left at a festival, as soon as their home opens after its end. Of its chests each has drawn its own piece, and
+    /// who plays on without the server keeps both.
+    /// </summary>
     [Theory]
     [InlineData("first")]
     [InlineData("second")]
     public void WhatTheCalendarPaysOnEachDeviceMakesNoGameOfItsOwnAndIsKeptOnce(string played)
     {
-        Game.data.season_event_data.earlier = new() { season_event_token = 60, total_spin_time = 200 };
+        Game.data.season_event_data.earlier = new() { season_event_token = 60, total_spin_time = played == "second" ? 200 : 0 };
         PlayOnTwoDevices();
         Dictionary<string, string> paid = [];
         MoveToDevice("second");
@@ -348,7 +351,6 @@ public sealed class GameChoiceTests : SyncTest
         void ComeHome(string device)
         {
             Assert.Equal(1, OfflineLogic.SettleEarlierFestivals().success);
-            Assert.NotEmpty(DBHelper.GetList<DBPlayerEquipmentItem>());
             if (device == played) SetGold(Game.gold + 5);
             paid[device] = Own();
         }

@@ -186,6 +186,21 @@ public sealed class RecoveryTests : SyncTest
         Assert.Single(Kept("*.db"));
     }
 
+    [Fact]
+    public void WhatADamagedSaveHasLostStaysOnTheServerThoughThePlayerGoesOnWithoutIt()
+    {
+        DBHelper.DeletePlayerEquipmentId("sword");
+        DBService.getInstance().MarkOlder();
+        Crash();
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SetGold(NewerGold);
+        Platform.Reachable = true;
+        Pass(30);
+        Drain();
+        Assert.Equal((NewerGold, "sword"), (OnServer().game_data?.gold, GearOnServer()));
+    }
+
     [Theory]
     [InlineData("gone")]
     [InlineData("garbage")]

@@ -137,13 +137,16 @@ static class SaveComparison
         Store.KeepAside("server-copy", server);
         DBHelper.Together(() =>
         {
-            if (server.game_data is { data.revision: var theirs } && theirs != DBHelper.State.revision)
+            long theirs = server.game_data?.data.revision ?? 0;
+
+            // What the server has kept of the common state, and the player has not given away here, was lost here.
+            if (theirs != CommonRevision) DeleteOthers(server);
+            if (theirs != DBHelper.State.revision)
             {
                 // Else the player's other devices would take this save for an older one, and undo it.
                 DBHelper.ConfirmState(theirs);
                 DBHelper.State.CountDeed();
             }
-            DeleteOthers(server);
             SendEverything();
         });
     }
