@@ -186,13 +186,16 @@ public static partial class Focus
     static void Confirm()
     {
         var chosen = IsShown ? Marked() : Beginning.WayOn();
-        if (chosen is null) LeaveBubble();
+        if (chosen is null)
+        {
+            LeaveBubble();
+            return;
+        }
         if (chosen is Button { Tells: true } && Canvas.HasTip)
         {
             Canvas.GoBack();
             return;
         }
-        if (chosen is null) return;
 
         AimAt(chosen);
         if (!Aim.Yes.Press()) return;
