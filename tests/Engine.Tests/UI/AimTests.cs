@@ -109,7 +109,7 @@ public class AimTests : CanvasTest
     [Fact]
     public void WhatAClosedWindowUncoversIsNotPressedByThePressThatClosedIt()
     {
-        Listen(Open("""<Button name="Start" size="100" main="true" costs="stamina"/><Button name="Shop" size="100" y="-200"/>"""));
+        Listen(Open("""<Button name="Start" size="100" main="true" costs="ruby 5"/><Button name="Shop" size="100" y="-200"/>"""));
         Tap(Key.Down);
         var result = Listen(Open("""<Image anchor="View" blocks="true"/><Button name="On" size="100" main="true"/>""", """role="Dialog" """));
         Named<Button>("On").Click += result.Destroy;
@@ -291,6 +291,29 @@ public class AimTests : CanvasTest
             Assert.Empty(Used);
             Drag(new Vector2(0, -300), new Vector2(6, 0));
         }
+        Assert.Equal(["Potion"], Used);
+    }
+
+    // It comes up under the hand, or the last step ends on it.
+    [Theory]
+    [InlineData(0, 0.3f)]
+    [InlineData(0, 0.7f)]
+    [InlineData(-90, 0.3f)]
+    [InlineData(-90, 0.7f)]
+    public void AHelpUnderTheHandThatHasSteeredIsHeardAtOnceHoweverFastItIsClicked(float way, float interval)
+    {
+        Listen(Open("""<Stick anchor="View"><Rect name="Base"><Rect name="Knob"/></Rect></Stick><Button name="Potion" size="100" y="-300" costs="ad" active="false"/>"""));
+        Controls.MovePointer(new Vector2(0, -290));
+        Seconds(2);
+        Named<Button>("Potion").Show();
+        Seconds(0.5f);
+        if (way != 0) Drag(new Vector2(0, -290 - way), new Vector2(0, way));
+        for (int click = 0; click < 3; click++)
+        {
+            Seconds(interval);
+            Controls.Click(new Vector2(0, -290));
+        }
+        Frames();
         Assert.Equal(["Potion"], Used);
     }
 

@@ -349,7 +349,7 @@ public class MarkTests : CanvasTest
     [Fact]
     public void WhoTouchesTheMouseAfterAnArrowIsShownAgainWhereHeStands()
     {
-        Listen(Open("""<Button name="Start" size="100" main="true" costs="stamina"/><Button name="World" size="100" y="-200"/>"""));
+        Listen(Open("""<Button name="Start" size="100" main="true" costs="ruby 5"/><Button name="World" size="100" y="-200"/>"""));
         Tap(Key.Down, Key.Down);
         Seconds(1);
         Controls.MovePointer(new Vector2(300, 500));

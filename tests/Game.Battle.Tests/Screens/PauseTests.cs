@@ -62,6 +62,24 @@ public sealed class PauseTests : ScreenTest
     }
 
     [Fact]
+    public void WhoComesBackToThePauseByAKeyIsHeardHoweverFastHeGoesOn()
+    {
+        Tap(Key.Escape);
+        Seconds(1);
+        PopupTotalDmg.Open();
+        Seconds(1);
+        Tap(Key.Escape);
+        for (int step = 0; step < 3; step++)
+        {
+            Controls.Press(Key.Up);
+            Seconds(0.1f);
+            Controls.Release(Key.Up);
+            Seconds(0.2f);
+        }
+        Assert.True(Focus.IsShown && Focus.Selected?.Object.Name != "m_BtnResume");
+    }
+
+    [Fact]
     public void SwitchesHoldAtOnceAndOpeningTheScreenChangesNone()
     {
         SoundManager.SetSoundOn(false);

@@ -19,7 +19,8 @@ sealed class Aim
     /// <summary>Whether a press would count now.</summary>
     public bool IsReady => Clock.RealTime >= AnswersAt;
 
-    bool Takes => Target?.Get<Button>() is { Takes: true };
+    // Over a fight an ad is only asked for.
+    bool Takes => Target?.Get<Button>() is { Takes: true } button && !(button.Costs.IsAd && Stick.IsSteering);
 
     // Since when it has been there as it is.
     float Since => MathF.Max(m_CameAt, Target?.Get<Button>()?.ChangedAt ?? Never);

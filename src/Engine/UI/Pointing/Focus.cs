@@ -120,7 +120,7 @@ public static partial class Focus
         s_Dialog = top;
         NoteChange();
         Aim.Yes.Meet(null, s_ChangedAt);
-        Steering.MeetPage(isCalled || last is { IsLive: true, IsDialog: true });
+        Steering.MeetPage(isCalled || IsShown);
 
         // The keys belong to what has come over the page, and what he still types is no answer to it.
         if (top is not { Role: CanvasRole.Dialog } || TextField.Editing is not { } field || field.Object.IsWithin(top.Object)) return;

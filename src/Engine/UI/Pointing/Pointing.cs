@@ -6,10 +6,7 @@ public static class Pointing
     /// <summary>A press that moves further than this is a drag.</summary>
     public const float DragDistance = 10;
 
-    /// <summary>
-    /// So soon after a press, the next one is a part of it. Some double-click slowly, and whoever claims one prize after the other does so on
-    /// purpose every 0.7 s.
-    /// </summary>
+    /// <summary>So soon after a press, the next one is a part of it: some double-click slowly.</summary>
     public const float SecondsOfDouble = 0.65f;
 
     // A hasty click moves a little, too, but a hand that steers moves further.
