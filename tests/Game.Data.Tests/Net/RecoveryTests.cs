@@ -201,6 +201,25 @@ public sealed class RecoveryTests : SyncTest
         Assert.Equal((NewerGold, "sword"), (OnServer().game_data?.gold, GearOnServer()));
     }
 
+    [Fact]
+    public void ABackupThatDoesNotKnowThatItsStateWasSentIsNoOtherGame()
+    {
+        SetGold(NewerGold);
+        Crash();
+        File.Delete(SaveFile + ".backup");
+        Platform.Reachable = false;
+        Await(StartUp.MakeReady(), 60);
+        SpinWait.SpinUntil(() => File.Exists(SaveFile + ".backup"), 5000);
+        Platform.Reachable = true;
+        Pass(30);
+        Drain();
+        Assert.Equal(NewerGold, OnServer().game_data?.gold);
+        Damage("gone");
+
+        Start();
+        Assert.Equal((false, NewerGold), (SaveNews.Tell() && PopupLinkFB.IsOpen, Game.gold));
+    }
+
     [Theory]
     [InlineData("gone")]
     [InlineData("garbage")]

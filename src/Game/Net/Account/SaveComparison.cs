@@ -126,7 +126,7 @@ static class SaveComparison
         if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is null) return;
 
         long theirs = server.game_data?.data.revision ?? 0;
-        bool isFromHere = DBHelper.State.server_revisions.Contains(theirs);
+        bool isFromHere = theirs == DBHelper.State.revision || DBHelper.State.server_revisions.Contains(theirs);
         if (isFromHere) DBHelper.ConfirmState(theirs);
         if (server.need_upload) SendEverything();
         else if (server.need_reload || (theirs > 0 && !isFromHere)) Store.MarkOlder();
