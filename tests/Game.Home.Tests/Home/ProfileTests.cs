@@ -136,13 +136,13 @@ public sealed class ProfileTests : HomeTest
         Press("m_BtnSubmit");
         PlayUntil(() => Shown("btnCodeKept") is not null);
 
-        // It is shown only once, so neither a click nor a key too many puts it away.
+        // It is shown only once, so neither a click too many nor the back key puts it away.
         Controls.Click(Some(Shown("btnCodeKept")));
         Frames(2);
+        Seconds(3);
         Controls.Tap(Key.Escape);
         Frames(2);
         Assert.NotNull(Shown("btnCodeKept"));
-        Seconds(3);
         Controls.Click(Some(Shown("btnCodeKept")));
         PlayUntil(() => AccountEntry.IsSignedIn);
         Assert.Equal((player, "Hazelnut"), (DBHelper.GetPlayerId(), AccountEntry.Name));
