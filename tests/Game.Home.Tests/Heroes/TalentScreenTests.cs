@@ -78,6 +78,21 @@ public sealed class TalentScreenTests : HomeTest
         Assert.Contains($"Talents learned: {learned}", Words(Screen.Object));
     }
 
+    [Theory]
+    [InlineData(0.4f)]
+    [InlineData(0.8f)]
+    public void WhoGoesOnLearningIsHeardAtHisOwnBeat(float beat)
+    {
+        Open(gold: 100_000);
+        var place = Some(Shown("btnUpgrade")).Rect.CanvasCenter;
+        for (float spent = 0; spent < 20; spent += beat)
+        {
+            Controls.Click(place);
+            Seconds(beat);
+        }
+        Assert.InRange(Learned, 3, 20);
+    }
+
     [Fact]
     public void EveryTalentCanBeBoughtAndGivesWhatItsResultSays()
     {

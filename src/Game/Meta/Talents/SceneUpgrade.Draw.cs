@@ -85,6 +85,7 @@ public sealed partial class SceneUpgrade
             var answer = OfflineLogic.DoUpgrade(status);
             if (!Claiming.Accept(answer) || answer.data?.player_upgrade is not { } talent || !IsLive) return;
 
+            if (!byAd) btnUpgrade.Costs = Toll.None;
             await Present(talent, byAd);
             GameUtils.AnnouncePower(powerBefore);
         }

@@ -59,6 +59,9 @@ public sealed partial class SceneUpgrade : Component
     protected override void OnEnable()
     {
         foreach (string change in s_Changes) Messages.Observe(this, change, Refresh);
+
+        // Only until he has begun: the press that opened the tab shall not learn, but whoever learns goes on as quickly as he likes.
+        btnUpgrade.Costs = new("gold");
         Refresh();
     }
 
