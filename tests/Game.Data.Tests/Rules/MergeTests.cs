@@ -136,10 +136,10 @@ public sealed class MergeTests : GuestTest
     [Fact]
     public void MergeMaterialIsOfferedBeforeOtherFoodAndNotMissed()
     {
-        var (main, material, food) = (Own(Gloves, Epic_1), Own(Practice, Epic), Own(Plain, Epic));
+        var (main, raised, material, food) = (Own(Gloves, Epic_1), Own(Gloves, Epic, level: 7), Own(Practice, Epic), Own(Plain, Epic));
 
-        var list = MergeOrder.Around(main, DBHelper.GetListPlayerEquipmentItems());
-        Assert.Equal([main.m_Uid, material.m_Uid, food.m_Uid], list.Select(gear => gear.m_Uid));
+        var list = MergeOrder.Around(main, EquipmentUtils.MarkSpare(DBHelper.GetListPlayerEquipmentItems()));
+        Assert.Equal([main.m_Uid, material.m_Uid, food.m_Uid, raised.m_Uid], list.Select(gear => gear.m_Uid));
         Assert.Empty(OfflineLogic.MissedByFuse([main, food, material]));
     }
 
@@ -181,6 +181,26 @@ public sealed class MergeTests : GuestTest
         var slots = new ListFuseSlotEquipment();
         slots.Toggle(list[0]);
         Assert.Equal((ItemFuseStatus.Default, isMarked), (slots.GetItemStatus(list[1]), slots.Suggests(list[1])));
+    }
+
+    // The few levels of a piece that lies in the bag are no reason to keep what is worn from growing.
+    [Theory]
+    [InlineData(Plain, 7, true)]
+    [InlineData(Special, 1, false)]
+    public void WhatIsWornIsMarkedWhenAnOldPieceCanFeedIt(string food, int level, bool isMarked)
+    {
+        var worn = Own(Gloves, Legendary_2, level: 74);
+        APIHelper.DoEquip(worn);
+        Own(food, Legendary, level);
+
+        var list = MergeOrder.Overview(DBHelper.GetListPlayerEquipmentItems());
+        Assert.Equal((worn.m_Uid, isMarked, false), (list[0].m_Uid, list[0].m_CanMerge, list[1].m_CanMerge));
+        Assert.Equal(isMarked, OfflineLogic.CanFuseEquipment());
+
+        var slots = new ListFuseSlotEquipment();
+        slots.Toggle(list[0]);
+        Assert.Equal(isMarked, slots.Suggests(list[1]));
+        Assert.NotEmpty(slots.MissedBy(list.ToArray()));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public static partial class EquipmentUtils
     public static List<T> MarkSpare<T>(List<T> items) where T : GradedItemModel
     {
         var worn = DBHelper.GetPlayerEquipment().GetWorn();
-        foreach (var item in items) item.m_IsSpare = !Possession.Of(item, worn).IsDear;
+        foreach (var item in items) item.m_IsSpare = Possession.Of(item, worn).IsSpare;
         return items;
     }
 

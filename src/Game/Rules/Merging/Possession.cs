@@ -23,8 +23,11 @@ public sealed record Possession(string Uid, string Name, int Rarity, int? Level)
 
     public bool IsRaised => Level > 1;
 
-    /// <summary>He is asked before he parts with it, and where others would do it is not suggested.</summary>
-    public bool IsDear => IsWorn || IsRaised || IsTrained || IsSpecial;
+    /// <summary>It may be suggested where any of its kind would do. What has been raised may, too: the result keeps the highest level.</summary>
+    public bool IsSpare => !(IsWorn || IsTrained || IsSpecial);
+
+    /// <summary>He is asked before he parts with it.</summary>
+    public bool IsDear => IsRaised || !IsSpare;
 
     /// <summary>What is dear of a set that is to be merged, but for the best one of the result's name, which lives on in that.</summary>
     public static IEnumerable<Possession> MissedIn(IReadOnlyList<Possession> set)

@@ -22,7 +22,8 @@ public static class MergeOrder
             .ThenByDescending(item => rule.Takes(main, item))
             .ThenByDescending(item => item.m_IsSpare)
             .ThenByDescending(item => item.m_Rarity)
-            .ThenByDescending(item => item.m_IsMergeMaterial));
+            .ThenByDescending(item => item.m_IsMergeMaterial)
+            .ThenBy(item => item.m_Level));
     }
 
     /// <summary>The stones that can still grow, the most numerous kind first.</summary>
