@@ -188,7 +188,7 @@ public sealed class HeroPageTests : HomeTest
         State.skip_ads_token = 3;
         Open();
         Press("ItemHeroNinja");
-        Assert.Equal("3", Part<Label>("m_TxtAdCount").Text);
+        Assert.Equal($"3/{missing}", Part<Label>("m_TxtAdCount").Text);
 
         Press("m_BtnUnlockByAd");
         Assert.Contains($"3 of the {missing} ads", PopupGiveUp.instance?.Message);

@@ -138,7 +138,7 @@ public sealed class AdOfferTests : OfferTest
         cell.SetShopItem(row);
         Seconds(0.5f);
         int needed = GameConfigManager.getInstance().CF_CLAIM_WEAPON_S_AD_TIME;
-        Assert.Contains($"{needed}", Words(cell.Object));
+        Assert.Contains($"60/{needed}", Words(cell.Object));
         Press("btnClaimFreeAd", cell.Object);
         Assert.Contains($"{needed} Skip Tokens", PopupGiveUp.instance?.Message);
         Tap(Key.Enter);

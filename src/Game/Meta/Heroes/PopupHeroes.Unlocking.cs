@@ -75,7 +75,7 @@ public sealed partial class PopupHeroes
     void ShowAds(int needed)
     {
         int missing = OfflineLogic.GetMissingHeroAds(Selected);
-        m_TxtAdCount.Text = QLAdUtils.TokensFor(missing) is > 0 and var tokens ? $"{tokens}" : $"{needed - missing}/{needed}";
+        m_TxtAdCount.Text = QLAdUtils.CountOf(missing, needed);
         m_TxtAdCount.Icon = PriceButton.AdIcon;
         m_TxtAdCount.SetActive(missing > 0);
         m_TxtUnlockNow.SetActive(missing == 0);

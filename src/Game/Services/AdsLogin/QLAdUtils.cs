@@ -31,6 +31,10 @@ public static partial class QLAdUtils
     /// <summary>How many tokens go in place of so many ads. Whoever has switched ads off spends none.</summary>
     public static int TokensFor(int ads) => CheckRemoveAds() ? 0 : Math.Min(ads, GetSkipAdsToken());
 
+    /// <summary>How far a prize for several ads is: the ads that were watched, or the tokens that the player has for the missing ones.</summary>
+    public static string CountOf(int missing, int needed) =>
+        CheckRemoveAds() ? $"∞/{missing}" : TakesToken ? $"{GetSkipAdsToken()}/{missing}" : $"{needed - missing}/{needed}";
+
     /// <summary>Whether the player is spared the ad, by a token or because he has switched ads off.</summary>
     public static bool CheckCanUseSkipAdsToken() => CheckCanUseSkipAdsMultiple(1);
 

@@ -55,12 +55,12 @@ public sealed class AdGoalButton : Component
         button.Look = isEarned ? "claim" : PriceButton.LookOf(price);
         button.Costs = isEarned ? Toll.None : price.Toll;
 
-        int tokens = QLAdUtils.TokensFor(goal.SpendsTokens ? goal.Remaining : 1);
-        m_Sign.SetActive(!isEarned && tokens == 0);
-        m_Verb.Term = isEarned ? "Common/claim" : QLAdUtils.CheckCanUseSkipAdsToken() ? "Common/skip" : Verb;
+        bool skips = QLAdUtils.CheckCanUseSkipAdsToken();
+        m_Sign.SetActive(!isEarned && !skips);
+        m_Verb.Term = isEarned ? "Common/claim" : skips ? "Common/skip" : Verb;
         txtWatchtime.Object.SetActive(!isEarned);
-        txtWatchtime.Icon = tokens > 0 ? PriceButton.AdIcon : null;
-        txtWatchtime.Text = tokens > 0 ? $"{tokens}" : $"{goal.Watched()}/{goal.Needed}";
+        txtWatchtime.Icon = skips ? PriceButton.AdIcon : null;
+        txtWatchtime.Text = QLAdUtils.CountOf(goal.Remaining, goal.Needed);
         m_Badge.SetCalling(isEarned);
         Bar?.Value = isEarned ? 1 : (float)goal.Watched() / goal.Needed;
         Bar?.Caption?.Text = $"{Math.Min(goal.Watched(), goal.Needed)}/{goal.Needed}";
