@@ -188,6 +188,20 @@ public sealed class DetourTests : HomeTest
         Assert.Equal(nameof(PopupMessage), Here);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void ByKeysWhoIsSentToTheMineBeginsWithThatAlsoWhereThePageShowsOthersAboveIt(int freeRuns)
+    {
+        State.gold_mine_play_time = freeRuns;
+        Press("btnDailyEvent");
+        Escape();
+        Tap(Key.Down);
+        GameFeaturesUtils.GoToFeature(GameFeature.GoldMine);
+        Seconds(1);
+        Assert.NotNull(Focus.Selected?.Object.GetInParent<GoldMineMode>());
+    }
+
     [Fact]
     public void TheArenasCardLeadsToHeroesAndBackAndByKeysItBeginsWithTheArena()
     {

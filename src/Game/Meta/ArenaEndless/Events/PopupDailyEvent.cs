@@ -50,10 +50,13 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         if (RectOf(category) is { } card) dailyEventScroll.GlideTo(card, FocusSeconds);
     }
 
-    /// <summary>The same at once, for a player who was sent there.</summary>
+    /// <summary>The same at once, for a player who was sent there: by keys, too, he begins with that card.</summary>
     public void ScrollToCategory(DailyEventCategory category)
     {
-        if (RectOf(category) is { } card) s_Place.Show(dailyEventScroll, card);
+        if (RectOf(category) is not { } card) return;
+
+        s_Place.Show(dailyEventScroll, card);
+        Focus.Selected = card.Object.GetAllInChildren<Button>().Find(static button => button is { IsUsable: true, Tells: false });
     }
 
     protected override void OnDisable() => s_Place.Leave(dailyEventScroll);
