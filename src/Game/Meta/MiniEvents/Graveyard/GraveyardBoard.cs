@@ -95,7 +95,10 @@ public sealed partial class GraveyardBoard : Component
 
         // One after the other, from the corner in which the digging begins.
         if (IsLive)
+        {
             foreach (var item in m_Items) item.Rise((item.index / CastleGraveyardData.Side + item.index % CastleGraveyardData.Side) * RiseGap);
+            Focus.Selected = m_Items[0].Button;
+        }
         return true;
     }
 

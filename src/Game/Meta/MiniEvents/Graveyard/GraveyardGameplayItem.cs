@@ -105,7 +105,8 @@ public sealed class GraveyardGameplayItem : Component
     /// <summary>Grows out of the ground, on the way down to a new floor.</summary>
     public void Rise(float delay)
     {
-        Object.LocalScale = new(0);
+        // Small, not gone: the keys' mark stays on it.
+        Object.LocalScale = new(0.05f);
         Tween.Sequence(Object).Pause(delay).Append(Object.ScaleTo(1, RiseSeconds).Eased(Ease.OutBack)).InRealTime();
     }
 
