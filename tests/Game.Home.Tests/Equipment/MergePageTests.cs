@@ -211,17 +211,15 @@ public sealed class MergePageTests : HomeTest
     }
 
     [Fact]
-    public void ADoublePressOnTheLastPieceMergesNothingYet()
+    public void HammeredEnterLaysPiecesInButOnlyWhoHasSeenTheMergeMakesIt()
     {
         DBHelper.ReplaceItems(Enumerable.Range(0, 2).Select(_ => Piece(Gloves, Epic)));
         PanelFuse.Open();
         Seconds(1);
         Tap(Key.Down);
-        Tap(Key.Enter);
-        Seconds(0.5f);
-        Hammer(presses: 2, every: 0.2f);
+        Hammer(presses: 20, every: 0.3f);
         Assert.Equal(2, Gear.Count);
-        Seconds(0.2f);
+        Seconds(1);
         Tap(Key.Enter);
         Seconds(1);
         Assert.Single(Gear);

@@ -161,6 +161,7 @@ public abstract class MergePanel<TPanel, TItem> : SingletonPopup<TPanel>, IMerge
         bool isReady = Selection.CheckCanMerge();
         txtGuide.Term = isReady ? ReadyGuide : Guide;
         btnFuse.Look = isReady ? "go" : "off";
+        btnFuse.Matters = isReady;
         btnMergeAll.SetActive(OffersMergeAll);
     }
 }
