@@ -329,6 +329,14 @@ public sealed class QuestScreenTests : HomeTest
     }
 
     [Fact]
+    public void AHeroAmongWhatWasLeftComesOnAPage()
+    {
+        OfflineLogic.Leave("GameFeatures/BeginnerChallenge", new OfferData { heroes = { ["Witch"] = 1 } });
+        ComeHome();
+        PlayUntil(() => PopupMessage.IsOpen);
+    }
+
+    [Fact]
     public void AGiftThatTheCalendarHasTurnedOverComesByItself()
     {
         ComeHome(GameFeature.DailyReward);

@@ -7,7 +7,7 @@ using Gildrun.UI;
 
 namespace Gildrun.Meta.Home;
 
-/// <summary>Hands over what was earned somewhere and not taken in time: a few prizes in passing, more on a page.</summary>
+/// <summary>Hands over what was earned somewhere and not taken in time: a few prizes in passing, more or a hero on a page.</summary>
 static class Leftover
 {
     const int MostInPassing = 4;
@@ -22,7 +22,7 @@ static class Leftover
         if (!Claiming.Accept(answer)) return false;
 
         var prizes = BaseRewardData.GetListItemRewardData(answer.data);
-        bool isPage = prizes.Count > MostInPassing;
+        bool isPage = prizes.Count > MostInPassing || answer.data is { unlock_heros.Count: > 0 };
         if (isPage) new RewardShower(answer.data).ShowAfter(news, Texts.Of("Home/left_prizes_title"));
         else Toast.Show($"{news}\n{string.Join(", ", prizes.Select(static prize => prize.GetNameAndCount()))}", SecondsInPassing);
         return isPage;
