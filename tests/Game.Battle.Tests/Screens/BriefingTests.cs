@@ -17,7 +17,7 @@ public sealed class BriefingTests : ScreenTest
     {
         PopupMissionObjective.getInstance().ShowTextNormal(3, () => m_Continued++, duration: 5);
         Seconds(0.6f);
-        Assert.Equal(("Beat 3 bosses", false), (Part<Label>("m_Text").Text, BattleRuns));
+        Assert.Equal(("Win 3 boss fights", false), (Part<Label>("m_Text").Text, BattleRuns));
 
         if (key != Key.None) Controls.Press(key);
         Seconds(seconds + 0.05f);
