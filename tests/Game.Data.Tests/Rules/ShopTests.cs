@@ -153,6 +153,7 @@ public sealed class ShopTests : GuestTest
         State.play_story_mode_count = 3;
         Assert.Equal(ShopCategory.Chest, ShopUtils.FirstSection());
         ShopUtils.GetRows(ShopCategory.Chest).ForEach(chest => DBHelper.SetChestTime(chest.name_code, MyTimeManager.Now));
+        Assert.Equal(ShopCategory.Gold, ShopUtils.FirstSection());
         ShopUtils.GetRows(ShopCategory.Gold).ForEach(pack => DBHelper.SetShopItemFree(pack.name_code, 1));
         Assert.Equal(ShopCategory.Gold, ShopUtils.FirstSection());
         ShopUtils.GetRows(ShopCategory.Gold).ForEach(pack => DBHelper.SetShopItemFree(pack.name_code, 9));

@@ -56,6 +56,17 @@ public sealed class ShopScreenTests : HomeTest
         Assert.Empty(ScreenFaults.Of(tab));
     }
 
+    [Theory]
+    [InlineData(0, "Free (2)")]
+    [InlineData(5, "1 (2)")]
+    public void AGoldPackSaysHowOftenItIsHadForAnAdToday(int tokens, string price)
+    {
+        State.skip_ads_token = tokens;
+        DBHelper.SetShopItemFree("Gold1", 1);
+        Press("BtnShop");
+        Assert.Contains(price, Words(Some(UIShop.Shown).Object.FindBelow("Gold1")));
+    }
+
     [Fact]
     public void ADailyDealForManyRubiesShowsItselfInTheQuestion()
     {

@@ -98,8 +98,12 @@ public static partial class ShopUtils
     public static bool CallsToday(DBShopItem row) => GetShopDailyStatus(row) is { can_buy: true } status
         && (status.price_unit == Free || (status.price_unit == Ad && !QLAdUtils.TakesToken));
 
-    /// <summary>Whether such an ad or keys that the player holds can pay for it now.</summary>
-    public static bool IsFreeToOpen(DBShopItem row) => (GetChestStatus(row).ads_available && !QLAdUtils.TakesToken) || OpensByKey(row);
+    /// <summary>Whether it costs nothing now, or such an ad, or keys that the player holds.</summary>
+    public static bool IsFreeToOpen(DBShopItem row)
+    {
+        var status = GetChestStatus(row);
+        return status.price_unit == Free || (status.ads_available && !QLAdUtils.TakesToken) || OpensByKey(row);
+    }
 
     /// <summary>Whether the player holds the keys that it costs. A row can name a price in keys to who has none.</summary>
     public static bool OpensByKey(DBShopItem row) =>

@@ -99,12 +99,13 @@ public sealed class ShopItem : Component, IShopItem
         txtSale.Text = percent > 0 ? Texts.Of("Shop/price_off", ("x", percent)) : $"+{bonus}";
     }
 
-    // How often an ad still pays today.
+    // With how often an ad still pays today.
     string? AdWords(Deal deal)
     {
-        if (deal is not { IsOpen: true, Price.Kind: PriceKind.Ad } || QLAdUtils.TakesToken) return null;
-
         bool isCounted = IsDailyDeal || _dbShopItem.data.alt_price_unit == ShopUtils.DailyFree;
-        return isCounted ? $"{Texts.Of("Common/free")} ({(IsDailyDeal ? deal.Left : ShopUtils.GetFreeClaimsLeft(_dbShopItem))})" : null;
+        if (!isCounted || deal is not { IsOpen: true, Price.Kind: PriceKind.Ad }) return null;
+
+        string price = QLAdUtils.TakesToken ? "1" : Texts.Of("Common/free");
+        return $"{price} ({(IsDailyDeal ? deal.Left : ShopUtils.GetFreeClaimsLeft(_dbShopItem))})";
     }
 }
