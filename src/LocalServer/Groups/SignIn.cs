@@ -58,6 +58,10 @@ static class SignIn
 
         var guest = accounts.Create(Guid.NewGuid().ToString(), call.Now, isAdopted: true);
         if (call.Session is not null) HandOver(call, guest);
+
+        // Others see his id, and must not be able to register it before his device is heard again.
+        guest.IsClaimed = true;
+        accounts.Save(guest);
         return Reply.Ok(new JsonObject { ["token"] = accounts.IssueToken(guest) });
     }
 
@@ -68,7 +72,6 @@ static class SignIn
         call.Records.CopyTo(guest.Uid, except: SyncWrites.Downloaded);
         guest.ReferredBy = call.Account.ReferredBy;
         guest.League = call.Account.League;
-        call.Store.Accounts.Save(guest);
     }
 
     static Reply Bind(Call call, Identity identity, Account account)

@@ -240,6 +240,7 @@ public sealed class IdentityServerTests : ServerTest
         foreach (string _ in (string[])["lost", "heard"])
         {
             string guest = $"{Data("/auth/go_alone", ann, new { })["token"]}";
+            Assert.NotEqual(0, Code("/v2/player/create_player", "", new { uid = guest.Split('|')[0], name = "Stranger" }));
             Assert.Equal("true", $"{Data(Login, guest)["need_upload"]}");
             Assert.Equal(70, (int?)Data("/clan/player-clan-token", guest)["clan_token"]);
             Assert.Equal(1, (int?)Data("/mail/get_mail", guest, new { }).AsArray().Single(mail => (int?)mail!["id"] == letter)!["is_claimed"]);
