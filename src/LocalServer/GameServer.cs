@@ -186,13 +186,14 @@ public sealed partial class GameServer(string file) : IDisposable
         var call = new Call(request, Store, Switches);
         if (route.Access == Access.Anybody) return route.Handle(call);
         if (call.Token.Length == 0) return TurnAway(route, Refusal.NoToken);
-        if (call.Session is null) return TurnAway(route, Refusal.WrongToken, new JsonObject { ["plays_on"] = Store.Accounts.PlaysOn(call.Token) });
+        if (call.Session is null) return TurnAway(route, Refusal.WrongToken, Store.Accounts.PlaysOn(call.Token));
         if (call.Account.IsReplaced || call.Account.Uid != Accounts.IdOf(call.Token)) return TurnAway(route, Refusal.OtherGameHasAccount);
-        return call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice) : Repeats.ServeOnce(route, call);
+        return call.Session.IsSentAway ? TurnAway(route, Refusal.OnAnotherDevice, playsOn: true) : Repeats.ServeOnce(route, call);
     }
 
-    static Reply TurnAway(Route route, Refusal why, JsonNode? data = null) =>
-        route.HasOwnCodes ? Reply.Refuse(why) with { Status = (int)HttpStatusCode.Unauthorized } : Reply.Refuse(why, data);
+    static Reply TurnAway(Route route, Refusal why, bool playsOn = false) => route.HasOwnCodes
+        ? Reply.Refuse(why) with { Status = (int)HttpStatusCode.Unauthorized }
+        : Reply.Refuse(why, new JsonObject { ["plays_on"] = playsOn });
 
     static bool HashFits(Request request, Route route)
     {

@@ -105,8 +105,11 @@ sealed class Accounts(SQLiteConnection file)
         return session;
     }
 
-    /// <summary>Whether the player of a token is there, though it may be unknown itself, as after the server's file came back from a copy.</summary>
-    public bool PlaysOn(string token) => Find(IdOf(token)) is { IsAdopted: false };
+    /// <summary>
+    /// Whether the player of a token has not been deleted, which leaves him both adopted and left. The token itself may be unknown, as after the
+    /// server's file came back from a copy.
+    /// </summary>
+    public bool PlaysOn(string token) => Find(IdOf(token)) is { IsAdopted: false } or { IsLeft: false };
 
     /// <summary>
     /// Whether anything that a device sends is taken still. It is not after a sign-in elsewhere, nor once another game has taken its place.

@@ -104,6 +104,45 @@ public sealed class SharedGameTests : SyncTest
     }
 
     [Fact]
+    public void WhereTheServersFileIsLostEachDeviceGoesOn()
+    {
+        Game.data.custom["story"] = Shared;
+        PlayOnTwoDevices();
+        TakeServerBack([]);
+        Start();
+        foreach (string device in (string[])["second", "first"])
+        {
+            MoveToDevice(device);
+            Begin(isTold: device == "second");
+            Assert.Equal((Shared, Shared), (Story, OnServer().game_data?.data.custom["story"]));
+        }
+    }
+
+    /// <summary>The account is its own by now, but the device has no proof of that.</summary>
+    [Fact]
+    public void AGameWhoseSignInGotNoAnswerGoesOnAsAGuestsWhenTheAccountPlaysElsewhere()
+    {
+        Game.data.custom["story"] = Shared;
+        Keep("bow");
+        Drain();
+        var identity = MakeIdentity();
+        Server.Switches.Fault = request => request.Path.EndsWith("/auth/login_firebase") ? new Fault(FaultKind.LostReply) : null;
+        LoginManager.LoginToServer(identity).Forget();
+        Pass(3);
+        Start();
+        Drain();
+
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        Start();
+        Drain();
+
+        MoveToDevice("first");
+        Begin();
+        Assert.Equal((Shared, "bow", false), (Story, GearOnServer(), AccountEntry.IsSignedIn));
+    }
+
+    [Fact]
     public void AGameWhoseSignInAnOlderServerDoesNotKnowGoesOnAsAGuests()
     {
         Game.data.custom["story"] = Shared;
