@@ -53,6 +53,24 @@ public sealed class RecoveryTests : SyncTest
     }
 
     [Fact]
+    public void AStateWhoseTextBreaksOffCostsNothingThatWasNotSent()
+    {
+        File.Delete(SaveFile + ".backup");
+        Start();
+        SpinWait.SpinUntil(() => File.Exists(SaveFile + ".backup"), 5000);
+        Drain();
+        Platform.Reachable = false;
+        Keep("bow");
+        SetGold(NewerGold);
+        Crash();
+        using (var file = new SQLiteConnection(SaveFile)) file.Execute("update DBGameData set db_data = substr(db_data, 1, length(db_data) * 9 / 10)");
+
+        Start();
+        ExpectError("DBGameData.db_data");
+        Assert.Equal((NewerGold, 2), (Game.gold, DBHelper.GetList<DBPlayerEquipmentItem>().Count));
+    }
+
+    [Fact]
     public void WithoutAnyProofAKnownAccountStaysShutAndItsChangesWait()
     {
         SetGold(NewerGold);

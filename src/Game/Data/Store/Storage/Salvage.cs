@@ -89,9 +89,6 @@ sealed class Salvage(string backupPath, string keptFolder)
         var members = WholeMembers(BackedUp(damage));
         var newer = WholeMembers(damage.Text);
 
-        // A state that is partly the backup's is only as late as the backup.
-        newer.Remove(nameof(DBUserProperty.revision));
-        newer.Remove(nameof(DBUserProperty.server_revisions));
         foreach (var member in newer.Properties()) members[member.Name] = member.Value;
         return members.Count == 0 ? null : Json.Read(damage.Column.Type, members.ToString(), Log.Warning);
     }
