@@ -185,19 +185,16 @@ public sealed class RecoveryTests : SyncTest
         Assert.Equal(("Guest", "Ada", 0), (DBHelper.GetPlayer()?.username, Game.data.refused_name, Game.name_change_count));
     }
 
-    /// <summary>A server elsewhere need not keep all members of the state.</summary>
+    /// <summary>A server elsewhere need not keep all members of the state, and can have gone back to an earlier one.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void ADeviceThatIsToldToLoadGetsWhatItHasLostAndKeepsACopy(bool keepsRevision)
+    [InlineData("Json")]
+    [InlineData("json_remove(Json, '$.data.revision')")]
+    [InlineData("json_set(Json, '$.data.revision', 1)")]
+    public void ADeviceThatIsToldToLoadGetsWhatItHasLostAndKeepsACopy(string state)
     {
         DBHelper.DeletePlayerEquipmentId("sword");
         Crash();
-        if (!keepsRevision)
-        {
-            using var server = new SQLiteConnection(ServerFile);
-            server.Execute("update Record set Json = json_remove(Json, '$.data.revision') where Kind = 'game_data'");
-        }
+        using (var server = new SQLiteConnection(ServerFile)) server.Execute($"update Record set Json = {state} where Kind = 'game_data'");
         Server.Switches.NeedReload = true;
         Await(StartUp.MakeReady(), 60);
         Assert.Single(DBHelper.GetList<DBPlayerEquipmentItem>());

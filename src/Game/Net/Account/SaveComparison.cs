@@ -12,7 +12,7 @@ static class SaveComparison
     /// <summary>The player whose login has been answered since the last start.</summary>
     static string s_KnownFor = "";
 
-    static bool s_IsRefused;
+    static bool s_IsRefused, s_IsToldToLoad;
 
     /// <summary>The server's copy, if it is the later one.</summary>
     static GearsData? s_Later;
@@ -49,7 +49,7 @@ static class SaveComparison
     public static void Begin()
     {
         s_KnownFor = "";
-        s_IsRefused = PlaysOn = false;
+        s_IsRefused = s_IsToldToLoad = PlaysOn = false;
         s_Later = null;
     }
 
@@ -97,8 +97,9 @@ static class SaveComparison
 
         // Of two alike the server's is whole, while the device's may have lost items. For that alone nobody begins anew. A server elsewhere need
         // not keep the number.
-        s_Later = server.game_data is { data.revision: var theirs }
-            && (theirs == DBHelper.State.revision ? !isPlaying : theirs == 0 || theirs > CommonRevision) ? server : null;
+        s_Later = server.game_data is { data.revision: var theirs } && (theirs == DBHelper.State.revision
+            ? !isPlaying
+            : theirs == 0 || theirs > CommonRevision || (s_IsToldToLoad && theirs != CommonRevision)) ? server : null;
         Log.Warning(s_Later is null ? "This save is ahead of the server's copy"
             : IsBehind ? "The server's copy is later than this save"
             : "This save and the server's copy have gone apart");
@@ -125,6 +126,7 @@ static class SaveComparison
     {
         if (DBHelper.GetPlayer() is null || DBHelper.GetGameData() is null) return;
 
+        s_IsToldToLoad = server.need_reload;
         long theirs = server.game_data?.data.revision ?? 0;
         bool isFromHere = theirs == DBHelper.State.revision || DBHelper.State.server_revisions.Contains(theirs);
         if (isFromHere) DBHelper.ConfirmState(theirs);
