@@ -52,17 +52,21 @@ static class Mailbox
         DeliverGift(records, id, "gift_back_title", "gift_back_msg", new JsonObject { ["equipments"] = new JsonArray(gear) }, now);
     }
 
-    /// <summary>Delivers news from a clan, with the way to the clans.</summary>
+    /// <summary>Delivers news from a clan, with the way to the clans, in place of the last: so no clan can fill a box.</summary>
     /// <param name="words">The key of a text.</param>
-    public static void DeliverNews(Shelf records, string words, string clan, DateTime now) => Deliver(records, new JsonObject
+    public static void DeliverNews(Shelf records, string words, string clan, DateTime now)
     {
-        ["id"] = FirstNews + records.Next(Letters),
-        ["email_type"] = WithWay,
-        ["title"] = $"clan_news_title|{clan}",
-        ["content"] = $"{words}|{clan}",
-        ["days"] = DaysKept,
-        ["data"] = new JsonObject { ["action_type"] = "go_to", ["action"] = "Clan", ["action_name"] = "clan_action" },
-    }, now);
+        records.Remove(Letters, $"{FirstNews + records.CountOf(Letters)}");
+        Deliver(records, new JsonObject
+        {
+            ["id"] = FirstNews + records.Next(Letters),
+            ["email_type"] = WithWay,
+            ["title"] = $"clan_news_title|{clan}",
+            ["content"] = $"{words}|{clan}",
+            ["days"] = DaysKept,
+            ["data"] = new JsonObject { ["action_type"] = "go_to", ["action"] = "Clan", ["action_name"] = "clan_action" },
+        }, now);
+    }
 
     static void DeliverFull(Shelf records, long id, string title, string words, string kind, JsonNode? content, DateTime now) =>
         Deliver(records, new JsonObject

@@ -104,7 +104,9 @@ public sealed class ClanServerTests : ServerTest
         Assert.Equal((600, 2), ((int)Detail(clan)["clan"]!["clan_exp"]!, Level(clan)));
 
         Assert.Equal(12, Code("/clan/leave-clan?clanId=" + clan, Ann, new { }));
+        Assert.StartsWith("clan_deputy|", NewsOf(Bob));
         Assert.Equal("bob", (string?)Data("/clan/admin-transfer-role", Ann, new { player_uid = "bob" })["clanAdmin"]?["player_uid"]);
+        Assert.StartsWith("clan_leader|", NewsOf(Bob));
         Assert.Equal(0, Leave(clan, Ann));
         Assert.Equal(11, Code("/clan/admin-remove-clan", Bob, new { }));
         Assert.Equal(0, Code("/clan/admin-kick-member", Bob, new { clan_id = clan, player_uid = "cid" }));
@@ -154,9 +156,9 @@ public sealed class ClanServerTests : ServerTest
 
         // The first that takes her writes so, and the other says nothing any more.
         Now = Now.AddMinutes(2);
-        var letter = Assert.Single(Data("/mail/get_mail", Ann, new { }).AsArray(), letter => $"{letter?["content"]}".StartsWith("clan_"));
+        string news = NewsOf(Ann);
         var own = asked.Find(clan => clan.id == (int)Data("/clan/check-clan-info", Ann)["id"]!);
-        Assert.Equal($"clan_let_in|{own?.clan_name}", $"{letter?["content"]}");
+        Assert.Equal($"clan_let_in|{own?.clan_name}", news);
     }
 
     [Fact]
@@ -323,6 +325,10 @@ public sealed class ClanServerTests : ServerTest
     JsonNode Detail(int clan) => Data($"/clan/get-detail-clan?clanId={clan}", Eve);
 
     int Level(int clan) => (int)Detail(clan)["clan"]!["clan_level"]!;
+
+    // Only the last is still in the box.
+    string NewsOf(string player) =>
+        $"{Assert.Single(Data("/mail/get_mail", player, new { }).AsArray(), letter => $"{letter?["content"]}".StartsWith("clan_"))?["content"]}";
 
     SearchClanData Search(string sender, string name, int type, int page) => Json.Read<SearchClanData>(
         Data($"/clan/search?clan_name={Uri.EscapeDataString(name)}&request_type={type}&page={page}", sender).ToJsonString())!;
