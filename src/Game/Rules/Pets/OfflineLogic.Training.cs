@@ -18,7 +18,7 @@ public static partial class OfflineLogic
         if (gameData.data.first_unlock_trait != 1) return Refuse<BaseResponse>(ErrorCode.NONE);
 
         gameData.data.first_unlock_trait = 0;
-        DBHelper.IncreasePetTrainingMaterial(gameData, FirstWeights, "pet_training_first");
+        gameData.data.training_material += FirstWeights;
         return Done<BaseResponse>();
     });
 
