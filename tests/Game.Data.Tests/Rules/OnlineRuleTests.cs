@@ -54,7 +54,7 @@ public sealed class OnlineRuleTests : GuestTest
     }
 
     [Fact]
-    public void AnArenaMatchWithoutAnswerIsOfferedTwiceMoreAndItsRewardStays()
+    public void AnArenaMatchWithoutAnswerIsOfferedTwiceMoreAndThenSentLater()
     {
         m_Answers["/pvp/save-pvp-match"] = () => null;
         OfflineLogic.FinishArenaBattle(true, "rival", new OfferData { arena_point = 12, arena_token = 3 });
@@ -65,6 +65,7 @@ public sealed class OnlineRuleTests : GuestTest
         Assert.StartsWith("""{"competitor_uid":"rival","point":12,"is_win":1,""", m_Posted[0]);
         Assert.Equal(Enumerable.Repeat(m_Posted[0], 3), m_Posted);
         Assert.Equal((3, 1), (State.arena_token, State.GetGamePlayCountArena().m_WinCount));
+        PlayUntil(() => Queued().Contains("task_late_write"));
     }
 
     [Fact]

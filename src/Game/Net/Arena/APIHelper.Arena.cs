@@ -24,5 +24,7 @@ public static partial class APIHelper
         GetAsync<GetArenaRecordResponse>("/pvp/match-history");
 
     public static Task<(bool ok, int errorCode, BaseResponse? response)> ArenaSavePVPMatch(string data) =>
-        APIService.Awaited<BaseResponse>(done => PostHashed(ArenaMatchPath, data, done));
+        APIService.Awaited<BaseResponse>(done => ArenaSavePVPMatch(data, done));
+
+    public static void ArenaSavePVPMatch(string data, Answered<BaseResponse>? callback) => PostHashed(ArenaMatchPath, data, callback);
 }

@@ -4,8 +4,8 @@ using Gildrun.UI;
 
 namespace Gildrun.Rules;
 
-// Results that live on the server: clan battles, arena matches and the season's ranking. They are sent at once, and queued only when
-// the game closes.
+// Results that live on the server: clan battles, arena matches and the season's ranking. They are sent at once, and queued only when no
+// answer comes or the game closes.
 public static partial class OfflineLogic
 {
     const int LastClanStage = 5;
@@ -48,7 +48,8 @@ public static partial class OfflineLogic
             TaskCreator.AddLateWrite(new LateWrite { path = APIHelper.ArenaMatchPath, body = data });
             return;
         }
-        ArenaMatchSent = new ServerCall { Retry = Retry.Ask, Retried = retry }.Send(() => APIHelper.ArenaSavePVPMatch(data));
+        ArenaMatchSent = new ServerCall { Retry = Retry.Ask, Retried = retry, OutboxPath = APIHelper.ArenaMatchPath }
+            .Write<BaseResponse>(data, APIHelper.ArenaSavePVPMatch);
         ArenaMatchSent.Forget();
     }
 
