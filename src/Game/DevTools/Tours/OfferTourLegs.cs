@@ -75,18 +75,30 @@ public sealed class HomePacksLeg : OfferTourLeg
         // The fuse offer rests when it has opened unasked and the strip is built anew, so it goes first.
         foreach (var pack in packs.OrderByDescending(pack => pack.data.mmp))
         {
-            await Enter<PopupHomeOffers>(tour, HomeOffersDoor.Row.Name);
-            await tour.Open<PopupOffer>($"{nameof(OfferItem)}_{pack.name_code}");
+            await Open(tour, pack);
             if (OfferTexts.TrialOf(pack) is null) await RefuseThenBuy(tour, pack);
             else await TryThenBuy(tour, pack);
         }
     }
 
-    static async Task TryThenBuy(Tour tour, DBShopItem pack)
+    static async Task Open(Tour tour, DBShopItem pack)
+    {
+        await Enter<PopupHomeOffers>(tour, HomeOffersDoor.Row.Name);
+        await tour.Open<PopupOffer>($"{nameof(OfferItem)}_{pack.name_code}");
+    }
+
+    // Whoever loses the trial is at home again, and has to win one to be offered its pack.
+    static async Task<bool> WinTrial(Tour tour)
     {
         await tour.Press("m_TrialButton");
         await tour.Reach("trial run", () => Tour.IsFighting, withBot: true);
         await tour.LetBotPlay("the end of the trial", () => PopupOffer.IsOpen || SceneHome.instance is not null);
+        return SceneHome.instance is null;
+    }
+
+    static async Task TryThenBuy(Tour tour, DBShopItem pack)
+    {
+        while (!await WinTrial(tour)) await Open(tour, pack);
         await tour.See<PopupOffer>();
         await RefuseThenBuy(tour, pack);
         await tour.Reach("the run after the trial", () => Tour.IsFighting && !InGameManager.IS_PAUSE, withBot: true);
