@@ -47,22 +47,26 @@ public sealed class InvitationTests : HomeTest
         Data.level = 10;
         Clear(4);
         foreach (var feature in GameFeaturesUtils.GetListNewFeatureUnlock()) GameFeaturesUtils.SetUnlockFeature(feature);
+        for (int visit = 0; visit < 8 && !PopupReferFriend.IsOpen; visit++) Return();
+        Assert.True(PopupReferFriend.IsOpen);
+
+        TurnOffersAway();
+        DBHelper.ClearOfferPopupTime(PopupReferFriend.OfferKey);
         GamePlayerPrefs.SetFlag(GamePlayerPrefs.SHOW_WELCOME, false);
-        GoHome();
+        Return();
         Assert.True(PopupWelcome.IsOpen);
         Escape();
         Seconds(1);
-        Assert.False(PopupReferFriend.IsOpen);
+        Assert.Null(PopupManager.Top);
+        Return();
+        Assert.True(PopupReferFriend.IsOpen);
 
-        bool hasOpened = false;
-        for (int visit = 0; visit < 8 && !hasOpened; visit++)
+        static void Return()
         {
             TurnOffersAway();
             GoHome(SceneConfig.SCENE_SPLASH);
             Seconds(1);
-            hasOpened = PopupReferFriend.IsOpen;
         }
-        Assert.True(hasOpened);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Gildrun.Data;
 using Gildrun.Meta.MiniEvents;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Quests;
+using Gildrun.Meta.Social;
 using Gildrun.Services;
 using Gildrun.UI;
 
@@ -56,6 +57,12 @@ public sealed partial class SceneHome
     {
         CheckGameFeaturesUnlockStatus();
         ScheduleCheck();
+    }
+
+    // Whoever has seen any dialog in this visit is not invited in it any more.
+    void OnShowPopup(Popup popup)
+    {
+        if (popup.Canvas.IsDialog) homeTrigger.SetPopupShow(PopupReferFriend.OfferKey, true);
     }
 
     // Nothing of their own follows these, so the next popup comes while they leave, and the start button does not shine in between.

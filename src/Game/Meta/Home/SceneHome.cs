@@ -85,6 +85,7 @@ public sealed partial class SceneHome : MyScene
 
     protected override void OnEnable()
     {
+        PopupManager.Shown += OnShowPopup;
         PopupManager.Hidden += OnHidePopup;
         Platform.FocusChanged += CheckTheCalendar;
         MyDeeplinkManager.getInstance().m_OnActiveDeeplink += OnActiveDeeplink;
@@ -96,6 +97,7 @@ public sealed partial class SceneHome : MyScene
 
     protected override void OnDisable()
     {
+        PopupManager.Shown -= OnShowPopup;
         PopupManager.Hidden -= OnHidePopup;
         Platform.FocusChanged -= CheckTheCalendar;
         if (MyDeeplinkManager.HasInstance) MyDeeplinkManager.getInstance().m_OnActiveDeeplink -= OnActiveDeeplink;

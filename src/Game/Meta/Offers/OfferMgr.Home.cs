@@ -3,6 +3,7 @@ using Gildrun.Data;
 using Gildrun.Meta.Home;
 using Gildrun.Meta.Pets;
 using Gildrun.Meta.Shop;
+using Gildrun.Meta.Social;
 using Gildrun.Rules;
 using Gildrun.Services;
 using Gildrun.Startup;
@@ -103,7 +104,7 @@ public sealed partial class OfferMgr
         homeTrigger.AddOffer(SelfOpeningDoors.SeasonOffer, SelfOpeningDoors.OpenSeasonOffer, isForMoney: true);
         homeTrigger.AddOffer("ad_rewards", SelfOpeningDoors.CheckShowAdReward, isForMoney: false);
         homeTrigger.AddOffer(TimeTrialUtils.Key, RemindOfTrial, isForMoney: false);
-        homeTrigger.AddOffer("invitation", SelfOpeningDoors.OpenInvitation, isForMoney: false);
+        homeTrigger.AddOffer(PopupReferFriend.OfferKey, SelfOpeningDoors.OpenInvitation, isForMoney: false);
     }
 
     protected override void OnEnable()

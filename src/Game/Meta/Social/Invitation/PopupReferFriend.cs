@@ -10,7 +10,10 @@ namespace Gildrun.Meta.Social;
 /// <summary>Invites friends: the player's own code, a friend's code, and a ladder of prizes for those who have joined.</summary>
 public sealed class PopupReferFriend : SingletonPopup<PopupReferFriend>
 {
-    const string PopupKey = "InviteFriend", OfferKey = "invite_friend";
+    /// <summary>Under it is stored when it last opened by itself.</summary>
+    public const string OfferKey = "invite_friend";
+
+    const string PopupKey = "InviteFriend";
     const int UsualMinutesBetween = 1440;
 
     [Child] Label txtCountReferredFriend = null!;
