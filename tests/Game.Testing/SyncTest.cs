@@ -97,11 +97,17 @@ public abstract class SyncTest : GameTest
     {
         Assert.True(Await(LoginManager.LoginToServer(MakeIdentity()), 60).Success);
         Drain();
-        MoveToDevice("second");
-        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
+        GoOnWithTheSecond();
+        MoveToDevice("first");
         Start();
         Drain();
-        MoveToDevice("first");
+    }
+
+    /// <summary>Signs in on the second device, which sends the first one away.</summary>
+    protected void GoOnWithTheSecond()
+    {
+        MoveToDevice("second");
+        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
         Start();
         Drain();
     }

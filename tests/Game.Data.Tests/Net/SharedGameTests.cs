@@ -132,11 +132,7 @@ public sealed class SharedGameTests : SyncTest
         Start();
         Drain();
 
-        MoveToDevice("second");
-        Assert.True(Await(LoginManager.LoginToServerFirst(Enter()), 60).Success);
-        Start();
-        Drain();
-
+        GoOnWithTheSecond();
         MoveToDevice("first");
         Begin();
         Assert.Equal((Shared, "bow", false), (Story, GearOnServer(), AccountEntry.IsSignedIn));
