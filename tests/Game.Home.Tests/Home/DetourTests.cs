@@ -191,7 +191,7 @@ public sealed class DetourTests : HomeTest
     [Theory]
     [InlineData(2)]
     [InlineData(0)]
-    public void ByKeysWhoIsSentToTheMineBeginsWithThatAlsoWhereThePageShowsOthersAboveIt(int freeRuns)
+    public void ByKeysWhoIsSentToTheMineBeginsWithItsFreeRunsOrTheWayOut(int freeRuns)
     {
         State.gold_mine_play_time = freeRuns;
         Press("btnDailyEvent");
@@ -199,7 +199,8 @@ public sealed class DetourTests : HomeTest
         Tap(Key.Down);
         GameFeaturesUtils.GoToFeature(GameFeature.GoldMine);
         Seconds(1);
-        Assert.NotNull(Focus.Selected?.Object.GetInParent<GoldMineMode>());
+        var marked = Focus.Selected as Button;
+        Assert.Equal((freeRuns > 0, freeRuns == 0), (marked?.Object.GetInParent<GoldMineMode>() is not null, marked?.Back));
     }
 
     [Fact]

@@ -56,7 +56,10 @@ public sealed class PopupDailyEvent : SingletonPopup<PopupDailyEvent>
         if (RectOf(category) is not { } card) return;
 
         s_Place.Show(dailyEventScroll, card);
-        Focus.Selected = card.Object.GetAllInChildren<Button>().Find(static button => button is { IsUsable: true, Tells: false });
+
+        // Where it has nothing free any more, a press too many only closes the page, and takes no other card's try.
+        Focus.Selected = card.Object.GetAllInChildren<Button>().Find(static button => button is { IsUsable: true, IsFree: true, Tells: false })
+            ?? Object.GetAllInChildren<Button>().Find(static button => button.Back);
     }
 
     protected override void OnDisable() => s_Place.Leave(dailyEventScroll);
