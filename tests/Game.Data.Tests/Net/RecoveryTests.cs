@@ -52,8 +52,10 @@ public sealed class RecoveryTests : SyncTest
         Assert.DoesNotContain(Waiting, row => row.name_code == TaskConstant.TASK_CREATE_PLAYER);
     }
 
-    [Fact]
-    public void AStateWhoseTextBreaksOffCostsNothingThatWasNotSent()
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.9)]
+    public void AStateWhoseTextBreaksOffCostsNothingThatWasNotSent(double share)
     {
         File.Delete(SaveFile + ".backup");
         Start();
@@ -63,7 +65,8 @@ public sealed class RecoveryTests : SyncTest
         Keep("bow");
         SetGold(NewerGold);
         Crash();
-        using (var file = new SQLiteConnection(SaveFile)) file.Execute("update DBGameData set db_data = substr(db_data, 1, length(db_data) * 9 / 10)");
+        using (var file = new SQLiteConnection(SaveFile))
+            file.Execute("update DBGameData set db_data = substr(db_data, 1, cast(length(db_data) * ? as integer))", share);
 
         Start();
         ExpectError("DBGameData.db_data");

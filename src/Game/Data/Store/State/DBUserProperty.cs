@@ -1,5 +1,6 @@
 using Gildrun.Core;
 using Gildrun.Services;
+using Newtonsoft.Json;
 
 namespace Gildrun.Data;
 
@@ -8,16 +9,19 @@ public sealed partial class DBUserProperty
 {
     const int LongestStep = 0xFFFFF;
 
+    // What tells which save goes on stands first in the text, so that it outlives one that breaks off.
+    const int First = -2;
+
     /// <summary>
     /// Grows with each deed of the player, and tells his game at that moment from all others. What comes by itself, on each of his devices,
     /// leaves it as it is.
     /// </summary>
-    public long revision;
+    [JsonProperty(Order = First)] public long revision;
 
     /// <summary>
     /// The revisions that the server's copy can have, as far as this save knows: the last that it confirmed, then those sent since.
     /// </summary>
-    public List<long> server_revisions = [];
+    [JsonProperty(Order = First)] public List<long> server_revisions = [];
 
     /// <summary>When the player last did something in this game, in seconds since 1970.</summary>
     public long played_at;
