@@ -44,7 +44,7 @@ public readonly record struct EquipmentMergeInputRequire(bool m_RequireSameNameC
 
     /// <summary>Whether the player has enough of what fits, of which the main item may be one itself.</summary>
     /// <param name="fitting">
-    /// How many he has of its name and rarity, or else spare things of its slot: where any will do, no merge is offered for the sake of a dear one.
+    /// How many he has of its name and rarity, or else spare things of its slot: where any will do, none counts that is worn, trained or an S.
     /// </param>
     public bool IsMetBy(GradedItemModel main, int fitting)
     {
